@@ -1,7 +1,7 @@
 import { fireEvent } from '@testing-library/react';
 import { useState } from 'react';
 
-import { screen, show, waitFor } from '#test';
+import { act, screen, show, waitFor } from '#test';
 
 import { LocationService } from '~/service/LocationService';
 
@@ -59,6 +59,22 @@ test.each([
   choose(`Name of ${country}`);
   await waitFor(() => expect(LocationService.getAllSubdivisions).toHaveBeenCalledWith(country));
   await waitFor(() => expect([address.country, address.state]).toEqual([country, expected]));
+});
+
+test('an address that arrives after the form shows all its fields, which stay when it is emptied', async () => {
+  const empty = { street: '', street2: '', city: '', postal_code: '', state: '', country: 'US' };
+  let setAddress = (_: PostalAddress) => {};
+  function Form() {
+    const [fields, setFields] = useState(empty);
+    setAddress = setFields;
+    return <AddressFields address={fields} onChange={() => {}} />;
+  }
+  await show(<Form />);
+  expect(screen.queryByLabelText('City')).toBeNull();
+  await act(async () => setAddress({ ...empty, street: '1 Elm Street' }));
+  screen.getByLabelText('City');
+  await act(async () => setAddress(empty));
+  screen.getByLabelText('City');
 });
 
 test('a stored state that the list lacks is left alone', async () => {

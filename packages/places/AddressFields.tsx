@@ -32,9 +32,9 @@ interface AddressFieldsProps {
 export function AddressFields({ address, onChange, missing = [], isWide }: AddressFieldsProps) {
   const { t } = useTranslation('giving');
   const { country, street, street2, city, state, postal_code } = address;
-  const [hasDetails, setHasDetails] = useState(
-    hostPlatform !== 'web' || [street, street2, city, state, postal_code].some(Boolean),
-  );
+  // once open, the other fields stay, also when people empty them
+  const [hasDetails, setHasDetails] = useState(hostPlatform !== 'web');
+  if (!hasDetails && [street, street2, city, state, postal_code].some(Boolean)) setHasDetails(true);
   /** The code or name that a state of the new country must have. */
   const [awaitedState, setAwaitedState] = useState<string[]>();
 
@@ -113,10 +113,7 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
         label={t('address')}
         placeholder=""
         value={street}
-        onChangeText={text => {
-          change({ street: text });
-          if (text) setHasDetails(true);
-        }}
+        onChangeText={text => change({ street: text })}
         onPlaceSelected={(_place, details) => fillIn(details)}
         testID="locationInput"
         inputTestID="Address1"
