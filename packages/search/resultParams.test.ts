@@ -13,6 +13,9 @@ test.each([
   ],
   ['a chapter', { data: { type: 'scripture', value: 'Ps.23' } }, 'scriptures/Ps.23', 'Psalm 23'],
   ['a group', { id: '9', path: 'groups', invite_id: '1' }, 'groups/9', ''],
+  ['a group by its type', { id: '9', path: 'group' }, 'groups/9', ''],
+  ['a sermon by its type', { id: '7', path: 'media-item' }, 'media-items/7', ''],
+  ['a sermon by the word of the shell', { id: '7', path: 'media' }, 'media/7', ''],
   [
     'a sermon',
     { id: '7', path: 'media-items', data: sermon },

@@ -37,6 +37,7 @@ export function resultParamsOf(item: ListItem, appFilterValue?: string): ResultP
 /** A command of the shell that opens one result: a list item, or its kind and id. */
 export interface ResultCommand extends ModuleCommand {
   data?: ListItem;
+  /** The kind of result, such as "groups" or "group". */
   path?: string;
   id?: string;
   invite_id?: string;
@@ -45,7 +46,7 @@ export interface ResultCommand extends ModuleCommand {
 
 export function resultParamsOfCommand(command: ResultCommand): ResultParams {
   const { data, path = '', id = '', appFilterValue, invite_id } = command;
-  const result = data?.type ? resultParamsOf(data) : { path, id };
+  const result = data?.type ? resultParamsOf(data) : { path: pluralOf(path), id };
   return { ...result, id: result.id || id, appFilterValue, invite_id };
 }
 
