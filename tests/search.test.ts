@@ -135,6 +135,15 @@ journey(
 );
 
 journey(
+  'the link of a search keeps its text on the first visit of a network’s page',
+  { path: '/gracenetwork/search?q=north' },
+  async ({ page }) => {
+    await page.getByText('North Campus').first().waitFor();
+    assert.equal(new URL(page.url()).searchParams.get('q'), 'north');
+  },
+);
+
+journey(
   'a newcomer finds a group for a weekday evening, and only members see where it meets',
   { path: '/CHURCH/groups', viewport: { width: 1100, height: 800 }, expectedErrors },
   async ({ page, services }) => {

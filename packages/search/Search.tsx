@@ -62,11 +62,16 @@ function SearchPages(props: SearchProps) {
       props.moduleCommand?.appFilterValue || getDefaultAppFilterValue(favoriteApps, appKey),
   };
   const { hasApps } = getOfferedSearches(appKey, useRootAppContext(), domains);
-  if (hasApps && isTourDue === undefined) return null;
+  // the tour would replace what the address asks for, such as a text to search
+  const followsAddress = hostPlatform === 'web' && Boolean(pathPrefix) && enableLinking !== false;
+  const mayBeginWithTour = hasApps && !followsAddress;
+  if (mayBeginWithTour && isTourDue === undefined) return null;
   return (
     <Pages
       home="Search"
-      first={firstPageOf(moduleCommand) ?? (hasApps && isTourDue ? { name: 'Tour' } : undefined)}
+      first={
+        firstPageOf(moduleCommand) ?? (mayBeginWithTour && isTourDue ? { name: 'Tour' } : undefined)
+      }
       // in browsers, the page around it has a header
       options={{ headerShown: hostPlatform !== 'web' || enableLinking === false }}
       pathPrefix={pathPrefix}
