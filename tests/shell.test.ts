@@ -297,6 +297,10 @@ journey(
     await reach(page.getByText(/• New roof$/).last());
     await open('/media/d/table23');
     await reach(page.getByText('Right Paths').last());
+    await dispatch(page, { handler: 'search' });
+    await page.getByRole('button', { name: 'Topic' }).click();
+    await page.getByText('Service', { exact: true }).hover(); // loads the rest
+    await reach(page.getByText('Worship'));
 
     await openTab(page, 'Chat');
     await page.getByText('Youth Leaders', { exact: true }).click();

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { ImageServiceType, RadiusStyle } from '~/kit/constants';
 import { dispatch } from '~/kit/dispatch';
 import { GridItem } from '~/kit/KitComponents';
+import { usePageEnd } from '~/kit/layout/usePageEnd';
 import { PagesList } from '~/kit/lists/PagesList';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { IMAGE_HEIGHT, IMAGE_WIDTH } from '~/kit/tiles/HorizontalScroll';
@@ -29,6 +30,7 @@ export function MediaGrid({
   ...list
 }: MediaGridProps) {
   const { viewPortWidth, edgeSpacing } = useScreenContext();
+  const end = usePageEnd(KitSpacing.xl);
   const columns = viewPortWidth <= 640 ? 1 : 2;
   const silhouette = parseImageUrl(logo, logoSize, logoSize, ImageServiceType.WhitePng);
 
@@ -59,11 +61,11 @@ export function MediaGrid({
       {...list}
       numColumns={columns}
       renderItem={renderTile}
-      contentContainerStyle={styles.tiles}
+      contentContainerStyle={[styles.tiles, end]}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  tiles: { paddingTop: KitSpacing.s, paddingBottom: KitSpacing.xl },
+  tiles: { paddingTop: KitSpacing.s },
 });

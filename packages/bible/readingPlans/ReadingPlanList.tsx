@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
 import { logError } from '~/kit/crashReporter';
 import { dateFormats, dateFormatter, inZone } from '~/kit/dates';
 import { KitErrorView, KitIcon, KitText, LoadStatus } from '~/kit/KitComponents';
+import { usePageEnd } from '~/kit/layout/usePageEnd';
 import { KitList } from '~/kit/lists/KitList';
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
@@ -46,7 +46,7 @@ const useReadingPlan = (planId: string) =>
 export function ReadingPlanList({ showTitle = false }) {
   const { t } = useTranslation('bible');
   const { text } = useSchemeColors();
-  const { bottom } = useSafeAreaInsets();
+  const end = usePageEnd(KitSpacing.xxl);
   const planId = useSelector(readingPlanIdSelector);
   const plan = useReadingPlan(planId);
   const marks = useReadMarks();
@@ -81,7 +81,7 @@ export function ReadingPlanList({ showTitle = false }) {
         data={formatPlanDays(plan.data)}
         keyExtractor={({ date }) => date.toISOString()}
         animationEnabled={false}
-        contentContainerStyle={[column, { paddingBottom: KitSpacing.xxl + bottom }]}
+        contentContainerStyle={[column, end]}
         ListHeaderComponent={
           showTitle ? (
             <KitText role="heading" semiBold center fontSize={18} color={text} style={styles.title}>

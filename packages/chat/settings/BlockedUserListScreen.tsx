@@ -8,6 +8,7 @@ import { blockedUserListSelector, viewIsReadySelector } from '~/chatCore/store/c
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { getBlockedUserList } from '~/chatCore/store/memberActions';
 import { KitSnack, KitText, LoadStatus } from '~/kit/KitComponents';
+import { usePageEnd } from '~/kit/layout/usePageEnd';
 import { useLoad } from '~/kit/loading/useLoad';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -20,6 +21,7 @@ export function BlockedUserListScreen() {
   const dispatch = useDispatch<ChatDispatch>();
   const isReady = useSelector(viewIsReadySelector);
   const users = useSelector(blockedUserListSelector);
+  const end = usePageEnd(KitSpacing.l);
   const [selected, setSelected] = useState<GroupUser>();
   const load = useLoad(isReady && ['blocked-people'], async () => {
     if (!(await dispatch(getBlockedUserList()))) throw new Error('The list could not be loaded');
@@ -40,7 +42,7 @@ export function BlockedUserListScreen() {
   }
   return (
     <View style={styles.page}>
-      <ScrollView contentContainerStyle={styles.list}>
+      <ScrollView contentContainerStyle={[styles.list, end]}>
         {users.map(user => (
           <BlockedUserListRow key={user.userId} user={user} onUserEditPress={setSelected} />
         ))}

@@ -6,6 +6,7 @@ import settings from '#settings';
 
 import { version } from '~/kit/appVersion';
 import { KitListItem, KitSnack, KitText } from '~/kit/KitComponents';
+import { usePageEnd } from '~/kit/layout/usePageEnd';
 import { openAddress } from '~/kit/openAddress';
 import { clearAll } from '~/kit/storage/plainStore';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -24,6 +25,7 @@ const Heading = ({ children }: { children: string }) => (
 export function ChatSettingsScreen() {
   const { t } = useTranslation(['common', 'messaging']);
   const chat = useChatNavigation();
+  const end = usePageEnd(KitSpacing.xxl);
 
   async function clearAppData() {
     try {
@@ -37,7 +39,7 @@ export function ChatSettingsScreen() {
   }
 
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+    <ScrollView style={styles.page} contentContainerStyle={[styles.content, end]}>
       <Heading>{t('messaging:privacy')}</Heading>
       <KitListItem
         topBorder
@@ -63,6 +65,6 @@ export function ChatSettingsScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: KitColors.N0 },
-  content: { paddingHorizontal: KitSpacing.l, paddingBottom: KitSpacing.xxl },
+  content: { paddingHorizontal: KitSpacing.l },
   heading: { marginTop: KitSpacing.xl, marginBottom: KitSpacing.s },
 });

@@ -7,6 +7,7 @@ import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { OpenInAppModal } from '~/chatCore/OpenInAppModal';
 import { hostPlatform } from '~/kit/host';
 import { KitButton, LoadStatus } from '~/kit/KitComponents';
+import { usePageEnd } from '~/kit/layout/usePageEnd';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -39,6 +40,7 @@ export function GroupDetailScreen({ staticParams }: { staticParams?: Partial<Gro
   const navigation = useNavigation();
   const page = useGroupPage(id, invite_id);
   const { group, load, isMember } = page;
+  const end = usePageEnd(0);
 
   /** The search keeps its text and its filters. */
   const openSearch = () =>
@@ -77,7 +79,8 @@ export function GroupDetailScreen({ staticParams }: { staticParams?: Partial<Gro
   return (
     <ScrollView
       tabIndex={0} // lets the keyboard scroll a page without controls
-      style={styles.page}>
+      style={styles.page}
+      contentContainerStyle={end}>
       <View
         style={styles.content}
         onLayout={({ nativeEvent }) => {

@@ -15,6 +15,7 @@ import {
   KitTouchableIcon,
   StackedBar,
 } from '~/kit/KitComponents';
+import { usePageEnd } from '~/kit/layout/usePageEnd';
 import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
 import { PagesList } from '~/kit/lists/PagesList';
 import { joinParts } from '~/kit/rows/ListItem';
@@ -122,6 +123,7 @@ interface EventListProps {
 
 function GroupAllListEvents(props: EventListProps) {
   const { group, isPast, onPressCreateGroupEvent, onPressAttendance } = props;
+  const end = usePageEnd(KitSpacing.xxl);
   const events = useGroupEvents(group._embedded?.calendar?.id, isPast);
   const list = events.status === 'ready' ? { ...events, data: toRows(events.data) } : events;
   return (
@@ -132,7 +134,7 @@ function GroupAllListEvents(props: EventListProps) {
       refreshControl={
         <KitRefreshControl refreshing={events.isRefreshing} onRefresh={events.refresh} />
       }
-      contentContainerStyle={styles.list}
+      contentContainerStyle={[styles.list, end]}
       renderItem={({ item }) =>
         'heading' in item ? (
           <KitText role="heading" aria-level={2} bold color={KitColors.N900} style={styles.day}>
@@ -233,7 +235,6 @@ const styles = StyleSheet.create({
     maxWidth: 800,
     alignSelf: 'center',
     paddingHorizontal: KitSpacing.l,
-    paddingBottom: KitSpacing.xxl,
   },
   day: { paddingTop: KitSpacing.xl, paddingBottom: KitSpacing.xs },
   empty: {

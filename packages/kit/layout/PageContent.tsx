@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KeyboardAwareScrollView } from '../forms/KeyboardAwareScrollView';
 import { OnWhite } from '../OnWhite';
 import { KitColors, KitSpacing } from '../tokens';
+import { usePageEnd } from './usePageEnd';
 
 /** The content of a page that scrolls, as wide as people can read. It is white, also in a dark root. */
 export function PageContent({ children }: { children: ReactNode }) {
-  const { bottom } = useSafeAreaInsets(); // on phones, the tab bar and the small player
+  const end = usePageEnd(KitSpacing.xxxl);
   return (
     <OnWhite>
       <KeyboardAwareScrollView
         keyboardShouldPersistTaps="handled"
         style={styles.page}
-        contentContainerStyle={[styles.content, { paddingBottom: KitSpacing.xxxl + bottom }]}>
+        contentContainerStyle={[styles.content, end]}>
         {children}
       </KeyboardAwareScrollView>
     </OnWhite>

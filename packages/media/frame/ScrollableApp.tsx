@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, type ScrollViewProps } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { usePageEnd } from '~/kit/layout/usePageEnd';
 import { KitSpacing } from '~/kit/tokens';
 import { useNativeDriver } from '~/kit/touch/feedback';
 import { useSchemeColors } from '~/kit/useSchemeColors';
@@ -23,7 +23,7 @@ const follow = (position: Animated.Value, onScroll: ScrollableAppProps['onScroll
 /** Fills the screen and scrolls its content. */
 export function ScrollableApp({ onScroll, children }: ScrollableAppProps) {
   const colors = useSchemeColors();
-  const { bottom } = useSafeAreaInsets();
+  const end = usePageEnd(KitSpacing.xxxl);
   const [scrollPosition] = useState(() => new Animated.Value(0));
   return (
     <StatusBarBackdrop scrollPosition={scrollPosition}>
@@ -31,7 +31,7 @@ export function ScrollableApp({ onScroll, children }: ScrollableAppProps) {
         onScroll={follow(scrollPosition, onScroll)}
         scrollEventThrottle={16}
         style={{ backgroundColor: colors.background }}
-        contentContainerStyle={{ paddingBottom: KitSpacing.xxxl + bottom }}>
+        contentContainerStyle={end}>
         {children}
       </Animated.ScrollView>
     </StatusBarBackdrop>

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 
 import { KitAvatar, KitListItem } from '~/kit/KitComponents';
+import { usePageEnd } from '~/kit/layout/usePageEnd';
 import { PagesList } from '~/kit/lists/PagesList';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { usePages } from '~/kit/loading/usePages';
@@ -35,6 +36,7 @@ export function TagBrowseScreen({
   const { t } = useTranslation(['search', 'carPlay', 'dynamicMedia']);
   const { open } = useRouter();
   const { edgeSpacing } = useScreenContext();
+  const end = usePageEnd(KitSpacing.l);
   const { appKey } = useShellContext().app;
   const apps = appFilterValue || appKey;
   const otherApps = apps === appKey ? undefined : apps;
@@ -72,6 +74,7 @@ export function TagBrowseScreen({
     <PagesList
       list={list}
       renderItem={renderRow}
+      contentContainerStyle={end}
       ListHeaderComponent={<PageHeading title={pluralKey ? t(pluralKey) : ''} />}
       empty={
         <SearchEmptyState
