@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import { control, signIn, waitForText } from './steps.ts';
+import { control, handOverTokens, restingPlace, waitForText } from './steps.ts';
 
 const kioskPath = `/?device=ios&root=CheckInKiosk&props=${JSON.stringify({
   moduleCommand: { name: 'setup', app_key: 'CHURCH', long_code: 'grace-7c1f0d52-setup' },
@@ -13,7 +13,7 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 
 journey(
   'a grandmother adds a child to her pass, and the kiosk checks in exactly those on it',
-  { path: '/?device=ios&root=Dev&props={}', expectedErrors: /503/ },
+  { path: '/?device=ios', expectedErrors: /503/ },
   async ({ page, services }) => {
     // each of these requests fails once, and is sent again by itself
     for (const path of ['/events/v2/events', '/people/v1/households/*', '/check-in/v1/check-ins'])
@@ -21,10 +21,13 @@ journey(
 
     const url = `http://localhost:${services.port}/feeds/api/v1/menu/account/CHURCH`;
     const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
-    const props = JSON.stringify({ appKey: 'CHURCH', url, authProviderId });
-    await page.goto(`/?device=ios&root=BlockPage&props=${encodeURIComponent(props)}`);
+    await page.evaluate(props => window.shell.start('BlockPage', props), {
+      url,
+      authProviderId,
+      presentationStyle: 'modal',
+    });
     await page.clock.install();
-    await signIn(page, 'evelyn-hart');
+    await handOverTokens(page, 'evelyn-hart');
     // last week, Junie stayed at home
     const pass = page.getByRole('button', { name: /^Sunday Gathering.* Evelyn Hart, Theo Hart$/ });
     for (let seconds = 0; seconds < 60 && !(await pass.isVisible()); seconds++)
@@ -68,6 +71,11 @@ journey(
     await waitForText(page, 'Show this during check-out');
     await press(page, /^2 checked in/);
     await waitForText(page, 'Kids worship');
+    const back = page.getByRole('button', { name: 'Go back' });
+    const clock = await page.locator('.status-bar').first().boundingBox();
+    assert.ok((await restingPlace(back)).y >= clock!.height); // phones take the presses above
+    await back.click();
+    await page.getByText('Kids worship').waitFor({ state: 'detached' });
   },
 );
 

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { KitModalV2, KitTouchableIcon } from '~/kit/KitComponents';
-import { KitSafeAreaProvider, KitSafeAreaView } from '~/kit/layout/KitSafeArea';
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { HEADER_FOOTER_HEIGHT, MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
 import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
@@ -42,28 +42,26 @@ export function ScriptureModal(props: ScriptureModalProps) {
       onModalShow={() => setOpen(true)}
       onModalHide={() => setOpen(false)}
       modalStyle={[styles.card, { height, backgroundColor: colors.background }]}>
-      <KitSafeAreaProvider style={styles.fill}>
-        <KitSafeAreaView edges={['bottom', 'left', 'right']} style={styles.fill}>
-          <View style={[styles.fill, !isSheet && styles.centred]}>
-            <KitTouchableIcon
-              name={isSheet ? 'chevron-down' : 'remove'}
-              aria-label={t('buttonTitleClose')}
-              buttonSize={HEADER_FOOTER_HEIGHT}
-              color={colors.text}
-              onPress={onClose}
-              style={[!isSheet && styles.closeAtEnd]}
-            />
-            <KitScripture
-              osis={isOpen ? osis : ''}
-              version={bibleVersion}
-              showBorder
-              showReferenceForOnePassage
-              style={styles.fill}
-              scrollViewStyle={styles.text}
-            />
-          </View>
-        </KitSafeAreaView>
-      </KitSafeAreaProvider>
+      <KitSafeAreaView edges={isSheet ? ['bottom'] : []} style={styles.fill}>
+        <View style={[styles.fill, !isSheet && styles.centred]}>
+          <KitTouchableIcon
+            name={isSheet ? 'chevron-down' : 'remove'}
+            aria-label={t('buttonTitleClose')}
+            buttonSize={HEADER_FOOTER_HEIGHT}
+            color={colors.text}
+            onPress={onClose}
+            style={[!isSheet && styles.closeAtEnd]}
+          />
+          <KitScripture
+            osis={isOpen ? osis : ''}
+            version={bibleVersion}
+            showBorder
+            showReferenceForOnePassage
+            style={styles.fill}
+            scrollViewStyle={styles.text}
+          />
+        </View>
+      </KitSafeAreaView>
     </KitModalV2>
   );
 }

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
 import { KitModalV2, KitText } from '~/kit/KitComponents';
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -19,9 +19,8 @@ interface GroupEventModalProps {
 }
 
 /** Covers small screens, and is a card in the middle of others. `FormPage` goes inside. */
-export function GroupEventModal({ hasInput, onClose, ...props }: GroupEventModalProps) {
+export function GroupEventModal({ hasInput, onClose, children, ...props }: GroupEventModalProps) {
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
-  const { top, bottom } = useSafeAreaInsets();
   const { t } = useTranslation('groups');
   useUnsavedChanges({ hasChanges: hasInput, text: t('unsavedChangesDescription') });
   return (
@@ -33,11 +32,14 @@ export function GroupEventModal({ hasInput, onClose, ...props }: GroupEventModal
       anchorBottom={isSmall}
       swipeEnabled={false}
       onClose={hasInput ? undefined : onClose}
-      modalStyle={[
-        styles.card,
-        isSmall ? [styles.sheet, { paddingTop: top, paddingBottom: bottom }] : styles.dialog,
-      ]}
-    />
+      modalStyle={[styles.card, isSmall ? styles.sheet : styles.dialog]}>
+      {/* stays at all sizes, or a turn of the phone would remove what was typed */}
+      <KitSafeAreaView
+        edges={isSmall ? undefined : []}
+        style={[styles.page, isSmall && styles.fill]}>
+        {children}
+      </KitSafeAreaView>
+    </KitModalV2>
   );
 }
 
@@ -74,10 +76,13 @@ const styles = StyleSheet.create({
   sheet: {
     height: '100%',
     maxWidth: '100%',
+    paddingBottom: 0,
     borderTopLeftRadius: 0,
     borderTopRightRadius: 0,
   },
   dialog: { width: 620, maxHeight: '90%' },
+  page: { flexShrink: 1 },
+  fill: { flexGrow: 1 },
   header: {
     paddingVertical: KitSpacing.l,
     paddingHorizontal: KitSpacing.xl,

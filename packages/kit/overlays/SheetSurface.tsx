@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { useBackButton } from '../hooks/useBackButton';
 import { RootMessages } from './RootMessages';
@@ -62,10 +63,13 @@ export function SheetSurface({
       supportedOrientations={orientations}
       onRequestClose={onClose}>
       <GestureHandlerRootView style={styles.window}>
-        <View {...surface} style={styles.window}>
-          {content}
-        </View>
-        <RootMessages isOnSheet />
+        {/* it covers the clock, also when its root begins below that, as in the shell's modals */}
+        <SafeAreaProvider>
+          <View {...surface} style={styles.window}>
+            {content}
+          </View>
+          <RootMessages isOnSheet />
+        </SafeAreaProvider>
       </GestureHandlerRootView>
     </Modal>
   );

@@ -1,6 +1,7 @@
 import { type ComponentRef, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { watchKeyboard } from '../fields/watchKeyboard';
 import { hostPlatform } from '../host';
@@ -30,6 +31,8 @@ export function SheetSurface(props: SheetSurfaceProps) {
   useEffect(() => (avoidKeyboard ? watchKeyboard(setCovered) : undefined), [avoidKeyboard]);
 
   const dialog = { role: 'dialog', 'aria-modal': true, 'aria-label': props['aria-label'] } as const;
+  const content = <OverlayLayer isForScreen>{children}</OverlayLayer>;
+  const touches = isOpen ? styles.open : styles.closing;
   return createPortal(
     <>
       {trapsFocus && <div tabIndex={0} onFocus={() => focusLast(view.current!)} />}
@@ -38,15 +41,21 @@ export function SheetSurface(props: SheetSurfaceProps) {
         {...(isModal && dialog)}
         testID={props.testID}
         tabIndex={isModal ? -1 : undefined}
-        // a double press must not reach a button while the sheet closes
-        pointerEvents={isOpen ? 'box-none' : 'none'}
         style={[
           styles.surface,
+          touches,
           coverScreen && isWebsite && styles.aboveWebsite,
           { bottom: covered },
         ]}>
-        <OverlayLayer isForScreen>{children}</OverlayLayer>
-        {coverScreen && <RootMessages isOnSheet />}
+        {coverScreen ? (
+          // as on phones: its root may begin below the clock
+          <SafeAreaProvider style={touches}>
+            {content}
+            <RootMessages isOnSheet />
+          </SafeAreaProvider>
+        ) : (
+          content
+        )}
       </View>
       {trapsFocus && <div tabIndex={0} onFocus={() => focusFirst(view.current!)} />}
     </>,
@@ -63,6 +72,9 @@ const styles = StyleSheet.create({
     left: 0,
     overflow: 'hidden',
   },
+  open: { pointerEvents: 'box-none' },
+  /** A double press must not reach a button while the sheet closes. */
+  closing: { pointerEvents: 'none' },
   /** Above anything on a website that shows our screens, such as a fixed header. */
   aboveWebsite: { zIndex: 2 ** 31 - 1 },
 });

@@ -32,7 +32,7 @@ export function FilterSheet(props: FilterPanelProps) {
         isVisible={isOpen}
         onClose={() => setOpen(false)}
         modalStyle={isSmall ? styles.fullScreen : styles.card}>
-        <KitSafeAreaView style={styles.page}>
+        <KitSafeAreaView edges={isSmall ? ['top', 'bottom'] : []} style={styles.page}>
           {filter ? (
             <FilterPage {...props} filter={filter} onBack={() => setFilter(undefined)} />
           ) : (

@@ -35,10 +35,12 @@ export interface InviteHeaderProps {
 interface InviteScreenProps extends Pick<InviteHeaderProps, 'onClose'> {
   channel: GroupChannel;
   Header: ComponentType<InviteHeaderProps>;
+  /** It ends above the lower edge of the screen, as in a card in the middle. */
+  isInCard?: boolean;
 }
 
 /** Adds people to a group: users of the church's chat at once, others with an invitation. */
-export function InviteScreen({ channel, onClose, Header }: InviteScreenProps) {
+export function InviteScreen({ channel, onClose, Header, isInCard }: InviteScreenProps) {
   const { t } = useTranslation(['messaging', 'groups']);
   const dispatch = useDispatch<ChatDispatch>();
   const users = useSelector(userListSelector);
@@ -73,7 +75,7 @@ export function InviteScreen({ channel, onClose, Header }: InviteScreenProps) {
     });
 
   return (
-    <KitSafeAreaView edges={['bottom']} style={styles.screen}>
+    <KitSafeAreaView edges={isInCard ? [] : ['bottom']} style={styles.screen}>
       <Header canInvite={invitees.length > 0} onInvite={() => void invite()} onClose={onClose} />
       <InviteePicker
         chips={chips}

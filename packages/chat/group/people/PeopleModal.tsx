@@ -27,19 +27,25 @@ export function PeopleModal({ isVisible, ...people }: PeopleModalProps) {
   const { width } = useWindowDimensions();
   const [isInviting, setInviting] = useState(false);
   const showList = () => setInviting(false);
+  const isSheet = width < WindowSizeMin.L;
   return (
     <KitModalV2
       isVisible={isVisible}
       // on the invite page these go back to the list, so that no press beside it loses the input
       onClose={isInviting ? showList : people.onClose}
       closeOnBackdropPress={!isInviting}
-      anchorBottom={width < WindowSizeMin.L}
+      anchorBottom={isSheet}
       swipeEnabled={false}
       coverScreen
       noScrollView
       modalStyle={styles.card}>
       {isInviting ? (
-        <InviteScreen channel={people.channel} onClose={showList} Header={InviteHeader} />
+        <InviteScreen
+          channel={people.channel}
+          onClose={showList}
+          Header={InviteHeader}
+          isInCard={!isSheet}
+        />
       ) : (
         <MemberListScreen
           {...people}
