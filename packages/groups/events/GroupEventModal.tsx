@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
 import { KitModalV2, KitText } from '~/kit/KitComponents';
@@ -53,23 +54,35 @@ interface FormPageProps {
 }
 
 /** A form that scrolls between its title and its buttons. */
-export const FormPage = ({ title, testID, footer, children }: FormPageProps) => (
-  <>
-    <View style={styles.header}>
-      <KitText role="heading" bold fontSize={20} color={KitColors.N900} testID={testID}>
-        {title}
-      </KitText>
-    </View>
-    <KeyboardAwareScrollView
-      bottomOffset={KitSpacing.xl}
-      keyboardShouldPersistTaps="handled"
-      style={styles.scroll}
-      contentContainerStyle={styles.content}>
-      {children}
-    </KeyboardAwareScrollView>
-    <View style={styles.footer}>{footer}</View>
-  </>
-);
+export function FormPage({ title, testID, footer, children }: FormPageProps) {
+  const { sizeClass, windowHeight } = useSizeClass();
+  const { bottom } = useSafeAreaInsets();
+  const [footerHeight, setFooterHeight] = useState(0);
+  // a card in the middle leaves a tenth of the height free, half of it below
+  const belowFooter = sizeClass === SizeClass.Small ? bottom : windowHeight / 20;
+  return (
+    <>
+      <View style={styles.header}>
+        <KitText role="heading" bold fontSize={20} color={KitColors.N900} testID={testID}>
+          {title}
+        </KitText>
+      </View>
+      <KeyboardAwareScrollView
+        // from the keyboard to the cursor, and the footer is between them
+        bottomOffset={KitSpacing.xl + footerHeight + belowFooter}
+        keyboardShouldPersistTaps="handled"
+        style={styles.scroll}
+        contentContainerStyle={styles.content}>
+        {children}
+      </KeyboardAwareScrollView>
+      <View
+        style={styles.footer}
+        onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}>
+        {footer}
+      </View>
+    </>
+  );
+}
 
 const styles = StyleSheet.create({
   card: { padding: 0, overflow: 'hidden' },
