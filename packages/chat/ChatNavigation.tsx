@@ -10,6 +10,7 @@ import { usePerson } from '~/auth/usePerson';
 import { useStoredApp } from '~/chatCore/useStoredApp';
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { useFavicon } from '~/kit/hooks/useFavicon';
+import { ContainerBackButton } from '~/kit/navigation/ContainerBackButton';
 import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
 import { useShellContext } from '~/kit/ShellContext';
 
@@ -51,6 +52,7 @@ export function ChatNavigation() {
       documentTitle={{ enabled: false }}
       onReady={readRoute}
       onStateChange={readRoute}>
+      <ContainerBackButton />
       <AppNavigator appKey={appKey} />
     </NavigationContainer>
   );

@@ -4,6 +4,7 @@ import { type Metrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { PortalProvider } from 'react-native-teleport';
 
 import { DoneCommands } from './DoneCommands';
+import { BackHandlersProvider } from './navigation/BackHandlers';
 import { RootMessages, ScreenId } from './overlays/RootMessages';
 import { RootErrorBoundary } from './RootErrorBoundary';
 import { RootFrame } from './RootFrame';
@@ -59,9 +60,11 @@ export function RootWrapper({
           <ScreenId value={componentId}>
             <ScreenVisibilityContextProvider nativeEventKey={nativeEventKey}>
               <DoneCommands value={doneCommands}>
-                <RootFrame>
-                  <RootErrorBoundary hasMessages={hasMessages}>{children}</RootErrorBoundary>
-                </RootFrame>
+                <BackHandlersProvider>
+                  <RootFrame>
+                    <RootErrorBoundary hasMessages={hasMessages}>{children}</RootErrorBoundary>
+                  </RootFrame>
+                </BackHandlersProvider>
               </DoneCommands>
             </ScreenVisibilityContextProvider>
             {hasMessages && <RootMessages />}

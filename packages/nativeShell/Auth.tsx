@@ -5,6 +5,7 @@ import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { AuthNavigator } from '~/auth/AuthNavigator';
 import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
+import { ContainerBackButton } from '~/kit/navigation/ContainerBackButton';
 import { KitColors } from '~/kit/tokens';
 
 interface AuthProps extends LaunchProps {
@@ -22,6 +23,7 @@ export const Auth = ({ targetAuthProviderId, ...props }: AuthProps) => (
   <ApplicationContextProvider {...props}>
     <BasicNavigator style={styles.root}>
       <NavigationContainer theme={theme} documentTitle={{ enabled: false }}>
+        <ContainerBackButton />
         <AuthNavigator appKey={props.appKey} targetAuthProviderId={targetAuthProviderId} />
       </NavigationContainer>
     </BasicNavigator>

@@ -10,6 +10,7 @@ import { StyleSheet } from 'react-native';
 
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitLoader } from '~/kit/KitComponents';
+import { ContainerBackButton } from '~/kit/navigation/ContainerBackButton';
 import { createPageLinking } from '~/kit/navigation/createPageLinking';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitColors } from '~/kit/tokens';
@@ -98,6 +99,7 @@ function KioskPages({ first }: { first: PageName }) {
           documentTitle={{ enabled: false }}
           onReady={noteCurrent}
           onStateChange={changePage}>
+          <ContainerBackButton />
           <KioskStack.Navigator screenOptions={screenOptions}>
             {Object.keys(pages).map(name => (
               <KioskStack.Screen key={name} name={name} component={KioskPage} />

@@ -18,6 +18,7 @@ import { Platform } from 'react-native';
 import { canLeaveRoot } from '../canLeaveRoot';
 import { setHostedAppIsAtRoot } from '../NativeHelpers';
 import { useScreenVisibility } from '../ScreenVisibility';
+import { ContainerBackButton } from './ContainerBackButton';
 import {
   createPageLinking,
   type PageAddress,
@@ -100,6 +101,7 @@ function RootPages(props: PagesProps) {
       initialState={start}
       documentTitle={{ enabled: false }}
       onStateChange={state => setFirst(isAtRoot(state))}>
+      <ContainerBackButton />
       <AddressContext value={address && { ...address, paths }}>
         <FindPageContext value={paths.findPage}>
           <PageStack {...props} />
