@@ -7,11 +7,8 @@ import { DoneCommands } from './DoneCommands';
 import { BackHandlersProvider } from './navigation/BackHandlers';
 import { RootMessages, ScreenId } from './overlays/RootMessages';
 import { RootErrorBoundary } from './RootErrorBoundary';
-import { RootFrame } from './RootFrame';
+import { RootFrame, type RootSize } from './RootFrame';
 import { ScreenVisibilityContextProvider } from './ScreenVisibility';
-
-/** How much of the screen a root fills. Only one that fills all of it has room for messages. */
-type RootSize = 'screen' | 'part' | 'nothing';
 
 interface RootWrapperProps {
   /** The shell's id of the screen that shows the root. */
@@ -61,7 +58,7 @@ export function RootWrapper({
             <ScreenVisibilityContextProvider nativeEventKey={nativeEventKey}>
               <DoneCommands value={doneCommands}>
                 <BackHandlersProvider>
-                  <RootFrame>
+                  <RootFrame size={size}>
                     <RootErrorBoundary hasMessages={hasMessages}>{children}</RootErrorBoundary>
                   </RootFrame>
                 </BackHandlersProvider>
