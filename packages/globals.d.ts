@@ -9,6 +9,13 @@ declare module 'react-native-web' {
   ): import('react').ReactElement;
 }
 
+declare module 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext' {
+  /** A list inside it scrolls by itself, also when React finds another list around both. */
+  export function VirtualizedListContextResetter(props: {
+    children: import('react').ReactNode;
+  }): import('react').ReactElement;
+}
+
 declare module 'bible-reference-formatter/es6/en' {
   /** Throws what it can't read. */
   export default function format(style: 'niv-long', osis: string): string;

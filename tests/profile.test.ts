@@ -152,6 +152,13 @@ journey(
     const number = dialog.getByLabel('Mobile phone number');
     assert.equal(await number.inputValue(), '(303) 555-0117');
     assert.ok(await dialog.getByRole('button', { name: 'Continue' }).isDisabled());
+    await dialog.getByTestId('CountrySelector').click();
+    const country = page.getByRole('button', { name: 'United States +1' });
+    await page.waitForFunction(
+      row => row!.getBoundingClientRect().bottom < innerHeight,
+      await country.elementHandle(),
+    );
+    await country.click();
     await number.fill('3035550142'); // Evelyn's
     await press(page, 'Continue');
     await waitForText(page, 'Verification failed. Phone number already exists');

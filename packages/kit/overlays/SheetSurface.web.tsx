@@ -2,6 +2,7 @@ import { type ComponentRef, useContext, useEffect, useEffectEvent, useRef, useSt
 import { createPortal } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext';
 
 import { watchKeyboard } from '../fields/watchKeyboard';
 import { hostPlatform } from '../host';
@@ -31,7 +32,11 @@ export function SheetSurface(props: SheetSurfaceProps) {
   useEffect(() => (avoidKeyboard ? watchKeyboard(setCovered) : undefined), [avoidKeyboard]);
 
   const dialog = { role: 'dialog', 'aria-modal': true, 'aria-label': props['aria-label'] } as const;
-  const content = <OverlayLayer isForScreen>{children}</OverlayLayer>;
+  const content = (
+    <VirtualizedListContextResetter>
+      <OverlayLayer isForScreen>{children}</OverlayLayer>
+    </VirtualizedListContextResetter>
+  );
   const touches = isOpen ? styles.open : styles.closing;
   return createPortal(
     <>
