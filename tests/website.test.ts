@@ -1,6 +1,9 @@
 import assert from 'node:assert/strict';
 
+import type { Page } from 'playwright-core';
+
 import { journey } from './journey.ts';
+import { restingPlace } from './steps.ts';
 
 /** Rules that many websites have. */
 const websiteStyles = `
@@ -14,22 +17,37 @@ const websiteStyles = `
     font: 30px serif;
   }`;
 
+const specimen = (name: string) => `/?device=web&root=Specimens&props={"page":"${name}"}`;
+
+async function checkStyles(page: Page, elements: string) {
+  const readStyles = () =>
+    page.locator(`${elements} *`).evaluateAll(all =>
+      all.map(element => {
+        const { boxShadow, color, font, letterSpacing, textTransform } = getComputedStyle(element);
+        const { width, height } = element.getBoundingClientRect();
+        return [width, height, boxShadow, color, font, letterSpacing, textTransform].join();
+      }),
+    );
+  const before = await readStyles();
+  await page.addStyleTag({ content: websiteStyles });
+  assert.deepEqual(await readStyles(), before);
+}
+
 journey(
-  'the styles of a website don’t change our screens',
-  { path: '/?device=web&root=Specimens&props={"page":"fields"}' },
+  'the styles of a website don’t change our screens and sheets',
+  { path: specimen('fields') },
   async ({ page }) => {
     await page.getByLabel('Name').waitFor();
-    const readStyles = () =>
-      page.evaluate(() =>
-        [...document.querySelectorAll('[data-keld] *')].map(element => {
-          const { boxShadow, color, font, letterSpacing, textTransform } =
-            getComputedStyle(element);
-          const { width, height } = element.getBoundingClientRect();
-          return [width, height, boxShadow, color, font, letterSpacing, textTransform].join();
-        }),
-      );
-    const before = await readStyles();
-    await page.addStyleTag({ content: websiteStyles });
-    assert.deepEqual(await readStyles(), before);
+    await checkStyles(page, '[data-keld]');
+
+    await page.goto(specimen('phone'));
+    await page.getByTestId('CountrySelector').first().click();
+    const dialog = page.getByRole('dialog');
+    await restingPlace(dialog.getByRole('button').last());
+    const fonts = await page
+      .locator('body, [role=dialog] *')
+      .evaluateAll(all => all.map(element => getComputedStyle(element).fontFamily));
+    assert.equal(new Set(fonts).size, 1);
+    await checkStyles(page, '[role=dialog]');
   },
 );

@@ -39,7 +39,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
   );
   const touches = isOpen ? styles.open : styles.closing;
   return createPortal(
-    <>
+    <div data-keld="">
       {trapsFocus && <div tabIndex={0} onFocus={() => focusLast(view.current!)} />}
       <View
         ref={view}
@@ -63,7 +63,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
         )}
       </View>
       {trapsFocus && <div tabIndex={0} onFocus={() => focusFirst(view.current!)} />}
-    </>,
+    </div>,
     coverScreen ? layers.screen : layers.root,
   );
 }
