@@ -105,7 +105,7 @@ const sentGifts = () =>
   network.sent.filter(({ method }) => method === 'POST').map(({ body }) => JSON.parse(body!));
 
 /** Simulates a donations service that takes every gift, even if it responds with an error. */
-function answerGifts(answer: () => { status?: number; body?: unknown }, earlier: object[] = []) {
+function answerGifts(answer: () => ReturnType<typeof network.answer>, earlier: object[] = []) {
   network.answer = ({ method }) => {
     if (method === 'POST') return answer();
     const taken = sentGifts().map((gift, index) => ({ id: `new-${index}`, ...gift }));
@@ -289,6 +289,32 @@ test('a press from before the thanks in another tab means the same gift', async 
   expect(await act(() => finish(giving))).toBe('given');
   expect(sentGifts()).toHaveLength(1);
 });
+
+test.each([
+  ['is lost', network.offline],
+  ['is a 500', () => ({ status: 500 })],
+  ['is a success', () => ({ status: 201, body: { id: '1' } })],
+])(
+  'a response %s after the thanks in another tab, and the next equal gift is sent',
+  async (_, late) => {
+    let respond = () => {};
+    const isOver = new Promise<void>(resolve => (respond = resolve));
+    answerGifts(() => isOver.then(late));
+    const slow = await openPage();
+    let giving: Promise<unknown>;
+    await act(async () => void (giving = slow.result.current.submitGift(order)));
+    await waitFor(() => expect(sentGifts()).toHaveLength(1));
+
+    expect(await (await openPage()).give(order)).toBe('given');
+    await readThanks('ann');
+    respond();
+    await act(() => finish(giving));
+
+    answerGifts(() => ({ status: 201, body: { id: '2' } }));
+    expect(await (await openPage()).give(order)).toBe('given');
+    expect(sentGifts()).toHaveLength(2);
+  },
+);
 
 test.each<[string, Partial<GiftOrder>, Partial<GiftOrder>]>([
   ['the fee', {}, { designations: designationsOf(2090), coversFee: true }],
