@@ -15,8 +15,8 @@ import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 
 import { today } from '../frequencies';
 import { repeatWeekly } from '../recurrence';
+import { endGift, isLastGiftUnclear } from '../sendGift';
 import type { Designation } from '../services/donationRecords';
-import { endGift, isLastGiftUnclear } from '../unclearGifts';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
 
 jest.mock('~/service/guestToken', () => ({
@@ -237,6 +237,26 @@ test('after a reload, waits for a slow service that still takes the gift', async
   expect(sentGifts()).toHaveLength(1);
 });
 
+test.each([402, 500])(
+  'a tab that waits for the gift of another one learns of a %d at once',
+  async status => {
+    let respond = () => {};
+    const response = new Promise<object>(resolve => (respond = () => resolve({ status })));
+    network.answer = ({ method }) => (method === 'POST' ? response : { body: {} });
+    const [first, second] = [await openPage(), await openPage()];
+    const giving: Promise<unknown>[] = [];
+    await act(async () => void giving.push(first.result.current.submitGift(order)));
+    await waitFor(() => expect(sentGifts()).toHaveLength(1));
+    await act(async () => void giving.push(second.result.current.submitGift(order)));
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(sentGifts()).toHaveLength(1);
+    respond();
+    await act(() => jest.advanceTimersByTimeAsync(3000));
+    expect(sentGifts()).toHaveLength(2);
+    await act(() => finish(Promise.all(giving)));
+  },
+);
+
 test('a request without an end doesn’t lock the donor out', async () => {
   network.answer = ({ method }) => (method === 'POST' ? new Promise(() => {}) : { body: {} });
   const { result } = await openPage();
@@ -259,7 +279,7 @@ test.each([
   if (answer === network.offline) await first.give(order);
   expect(await first.give(order)).toBe('given');
 
-  // the page closes before the thanks
+  expect(await isLastGiftUnclear()).toBe(true); // the page closes before the thanks
   for (let visits = 0; visits < 2; visits++) {
     const { result, give } = await openPage();
     expect(await give(order)).toBe('otherTaken');
@@ -267,6 +287,7 @@ test.each([
   }
   expect(sentGifts()).toHaveLength(1);
   await readThanks('ann');
+  expect(await isLastGiftUnclear()).toBe(false);
   answerGifts(() => ({ status: 201, body: { id: '2' } }));
   const { give } = await openPage();
   expect(await give(order)).toBe('given');

@@ -13,12 +13,12 @@ import type { ServiceResponse } from '~/service/ServiceResponse';
 import { explainFailure } from '../explainFailure';
 import { type GivingFrequency, notBeforeToday } from '../frequencies';
 import { centsPerDollar, sum } from '../money';
+import { isLastGiftUnclear, sendGiftOnce, sendGuestGift } from '../sendGift';
+import { isFailure, isUnclearResponse } from '../sentRequests';
 import type { Designation, NewDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
-import { isLastGiftUnclear, sendGiftOnce, sendWithWarning } from '../unclearGifts';
-import { isFailure, isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
@@ -149,11 +149,10 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     if (!token) return refused; // the member has been signed out
     const captcha = guest && (await fetchCaptcha('submit_guest_gift'));
     const sendOrder = () => send(token, order, captcha);
-    const sendGift = () =>
-      isKiosk ? sendOrder() : sendWithWarning(sendOrder, guest ? undefined : userId);
     if (guest) {
       if (!isOpen()) return unclear; // the guest has left the page, so nothing is sent
-      return captcha ? resultOf(await sendGift()) : refused;
+      if (!captcha) return refused;
+      return resultOf(await (isKiosk ? sendOrder() : sendGuestGift(app.appKey, sendOrder)));
     }
 
     const donor = { token, userId, ...app };
@@ -161,7 +160,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
       pressedAt,
       asked,
       isOpen: () => isOpen() && isMember.current,
-      send: sendGift,
+      send: sendOrder,
       onWait: () => setChecking(true),
     });
     if (answer === 'taken') return 'given';

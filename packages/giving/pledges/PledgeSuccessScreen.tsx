@@ -10,7 +10,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 import { useThanks } from '../hooks/useThanks';
 import { formatCurrency, toCents } from '../money';
 import { buildWebRoutes } from '../Routes';
-import { endRequest } from '../unclearRequests';
+import { endRequest } from '../sentRequests';
 import { GiftSummary } from './GiftSummary';
 import { pledgeScope } from './pledgeScope';
 import type { PledgeResult } from './writePledgeResult';

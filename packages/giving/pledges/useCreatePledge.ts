@@ -9,9 +9,10 @@ import { wait } from '~/kit/utilities/wait';
 import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
 import { toCents } from '../money';
+import { endGift } from '../sendGift';
+import { sendOnce } from '../sendOnce';
+import { finishRequest } from '../sentRequests';
 import { DonationsService } from '../services/DonationsService';
-import { endGift } from '../unclearGifts';
-import { finishRequest, sendOnce } from '../unclearRequests';
 import { loadPledges } from './loadPledges';
 import { pledgeScope } from './pledgeScope';
 

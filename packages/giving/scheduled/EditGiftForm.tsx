@@ -23,12 +23,12 @@ import { canSplitFurther, type FundLists, getFundLists, keepFunds, startSelectio
 import { getOrder, type PaymentOptions } from '../getOrder';
 import { formatCurrency, sum } from '../money';
 import { describeMethod } from '../paymentMethod';
+import { sendLast } from '../sendLast';
 import type { RecurringDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import { currencyOf, type DonationTerminal, type FeeRate } from '../services/DonationTerminal';
 import type { PaymentInstrument } from '../services/PaymentsService';
 import { addGift, isComplete, type SplitGift } from '../SplitGift';
-import { sendLast } from '../unclearRequests';
 import { getAmountsWithoutFee, keepStoredAmounts, toAmountText } from './coveredFee';
 import { SelectPaymentMethod } from './SelectPaymentMethod';
 import { useSchedule } from './useSchedule';
@@ -96,7 +96,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
     // without its next date, the change could charge the gift twice
     if (!latest?.next_process_at) return handleError({});
     const response = await sendLast({
-      scope: ['scheduled gift', id],
+      scope: ['change', id],
       onWait: () => setWaiting(true),
       send: isFirst =>
         DonationsService.UpdateRecurringDonation({

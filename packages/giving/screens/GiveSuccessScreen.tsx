@@ -13,7 +13,7 @@ import { useDonor } from '../hooks/useDonor';
 import { useGivingMode } from '../hooks/useGivingMode';
 import { useThanks } from '../hooks/useThanks';
 import { buildWebRoutes } from '../Routes';
-import { endGift } from '../unclearGifts';
+import { endGift } from '../sendGift';
 
 /** After this time a kiosk is ready for the next donor. */
 const kioskTimeoutMs = 45_000;

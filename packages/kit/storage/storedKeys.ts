@@ -21,8 +21,8 @@ export const storedKeys = {
     unheard_sign_out: 'device',
     /** When a published web page last began to renew the token. */
     token_renewal: 'device',
-    /** A gift or pledge without a response, by a hash. It stays, as its donor may sign in again. */
-    'unclear_gift_*': 'device',
+    /** The last gifts and pledges, by their kind and a hash. They stay: their donors may sign in again. */
+    'sent_request:*': 'device',
     // from earlier versions, which had only one provider
     refresh_token_endpoint: 'device',
     access_token: 'person',

@@ -1,18 +1,22 @@
-import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import { loadGifts } from './account/loadGifts';
 import type { GivingFrequency } from './frequencies';
-import type { Designation, NewDonation } from './services/donationRecords';
-import { loadScheduledGifts } from './services/loadScheduledGifts';
+import { type OnceRequest, sendOnce } from './sendOnce';
 import {
   endRequest,
   hourMs,
   isFailure,
   isUnclearResponse,
-  type OnceRequest,
-  sendOnce,
-} from './unclearRequests';
+  noteResponse,
+  readRequest,
+  readRequests,
+  type Scope,
+  sendAndNote,
+  startRequest,
+} from './sentRequests';
+import type { Designation, NewDonation } from './services/donationRecords';
+import { loadScheduledGifts } from './services/loadScheduledGifts';
 
 interface Donor {
   token: string;
@@ -65,7 +69,12 @@ const summarize = (designations: Designation[] = [], isRecurring: boolean) =>
       .sort(),
   ].join();
 
-const scopeOf = ({ appKey, userId }: Pick<Donor, 'appKey' | 'userId'>) => ['gift', appKey, userId];
+/** The gifts of guests have no user's id. */
+const scopeOf = ({ appKey, userId }: Pick<Donor, 'appKey' | 'userId'>): Scope => [
+  'gift',
+  appKey,
+  userId,
+];
 
 /** Sends the gift of a member only once. See `sendOnce`. */
 export const sendGiftOnce = (
@@ -75,7 +84,6 @@ export const sendGiftOnce = (
 ) =>
   sendOnce({
     ...request,
-    onFoundOut: () => endWarning(donor.userId),
     scope: scopeOf(donor),
     list: () => listGifts(donor).catch(() => undefined),
     contentOf: gift =>
@@ -84,47 +92,33 @@ export const sendGiftOnce = (
     details: JSON.stringify([instrument, frequency.rrule && [frequency.name, startDate]]),
   });
 
-/** The last gift on this device that has had no response or, from a guest, no thanks. */
-interface Warning {
-  sentAt: number;
-  /** Missing for a guest, whose gifts can't be listed. */
-  userId?: string;
-}
-
-/** From an earlier version, in which only guests were warned. */
-const warningKey = 'unclear_gift_guest';
-
 /**
- * Sends a gift, and warns the next donor on this device for as long as it has no response. If the page
- * reloads meanwhile, the donor may have been signed out, and would be ready to give the same again. The
- * gifts of guests can't be looked up, so the warning stays until the thanks.
+ * Sends the gift of a guest. It can't be looked up later, so nothing keeps a guest from paying twice but the
+ * warning of `isLastGiftUnclear`.
  */
-export async function sendWithWarning(send: () => Promise<ServiceResponse>, userId?: string) {
-  const earlier = await getStoredItem(warningKey);
-  const warning: Warning = { sentAt: Date.now(), userId };
-  await setStoredItem(warningKey, JSON.stringify(warning));
-  const response = await send();
-  if (isUnclearResponse(response) || isFailure(response)) return response;
+export async function sendGuestGift(
+  appKey: string,
+  send: () => Promise<ServiceResponse>,
+): Promise<ServiceResponse> {
+  const scope = scopeOf({ appKey });
+  const earlier = await readRequest(scope);
+  const sent = await startRequest(scope, earlier);
+  if (!sent) return sendGuestGift(appKey, send); // another browser tab has sent a gift meanwhile
+  const response = await sendAndNote(send, () => noteResponse(scope, sent, {}));
+  if (isUnclearResponse(response) || isFailure(response)) return response; // it stays open
   // a refusal says nothing about an earlier gift
-  if (response.ok === false && earlier) await setStoredItem(warningKey, earlier);
-  else if (response.ok === false || userId) await removeStoredItem(warningKey);
+  await noteResponse(scope, sent, response.ok === false ? earlier : { state: 'given' });
   return response;
 }
 
-async function readWarning(): Promise<Partial<Warning>> {
-  return JSON.parse((await getStoredItem(warningKey)) ?? '{}');
-}
-
-/** Ends the warning if it is about a gift of this member. */
-async function endWarning(userId?: string) {
-  if ((await readWarning()).userId === userId) await removeStoredItem(warningKey);
-}
-
 /** Call this when the donor has read the thanks. The next gift is then a further one. */
-export async function endGift(donor: Pick<Donor, 'appKey' | 'userId'>) {
-  await Promise.all([endWarning(donor.userId), endRequest(scopeOf(donor))]);
-}
+export const endGift = (donor: Pick<Donor, 'appKey' | 'userId'>) => endRequest(scopeOf(donor));
 
-/** Whether the last gift on this device has had no response, within an hour. */
-export const isLastGiftUnclear = async () =>
-  Date.now() - ((await readWarning()).sentAt ?? 0) < hourMs;
+/**
+ * Whether the thanks for the last gift on this device are missing, within an hour. Its donor may have been
+ * signed out by a reload, and would be ready to give the same again.
+ */
+export async function isLastGiftUnclear() {
+  const [last] = (await readRequests('gift')).sort((a, b) => b.at - a.at);
+  return Boolean(last) && last.state !== 'thanked' && Date.now() - last.at < hourMs;
+}
