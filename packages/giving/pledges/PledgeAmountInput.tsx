@@ -120,6 +120,7 @@ const styles = StyleSheet.create({
     width: '100%',
     height: 100,
     textAlign: 'center',
+    fontSize: 16, // iPhones enlarge the page for a field with a smaller font
     color: 'transparent',
   },
 });
