@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SelectItem } from '~/kit/fields/selectItems';
 import { KitSelect } from '~/kit/KitComponents';
-import { KitSpacing } from '~/kit/tokens';
+import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { type FundLists, offeredFunds, selectCampus, selectFund } from '../funds';
 import type { CampusFundSelection } from '../SplitGift';
@@ -47,6 +47,7 @@ export function FundSelector({
           <KitSelect
             label={doShowLabel ? t('campus') : undefined}
             placeholder={t('selectCampus')}
+            placeholderTextColor={KitColors.N500}
             items={campusItems}
             value={campus.id}
             onValueChange={item =>
@@ -61,6 +62,7 @@ export function FundSelector({
           <KitSelect
             label={doShowLabel ? t('fund') : undefined}
             placeholder={t('selectFund')}
+            placeholderTextColor={KitColors.N500}
             items={fundItems}
             value={fund.id}
             onValueChange={item => onChange(selectFund(funds, value, `${item.value}`))}
