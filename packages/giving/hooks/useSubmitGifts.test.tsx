@@ -452,6 +452,19 @@ test('a double tap doesn’t charge a guest twice when the answer is lost', asyn
   expect(sentGifts()).toHaveLength(2);
 });
 
+test('a guest who gives in two tabs is warned before paying twice', async () => {
+  network.answer = () => new Promise(() => {});
+  const [first, second] = [await openPage({ isGuest: true }), await openPage({ isGuest: true })];
+  await act(async () => void first.result.current.submitGift(guestOrder));
+  await waitFor(() => expect(sentGifts()).toHaveLength(1));
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  expect(await second.give(guestOrder)).toBe('unclear');
+  expect(second.result.current.notice).toMatch(mayHaveArrived);
+  expect(sentGifts()).toHaveLength(1);
+  expect(await second.give(guestOrder)).toBe('given');
+  expect(sentGifts()).toHaveLength(2);
+});
+
 test('warns a guest of a lost gift until the thanks for a gift, also after a refusal', async () => {
   answerGifts(network.offline);
   const { result, give } = await openPage({ isGuest: true });

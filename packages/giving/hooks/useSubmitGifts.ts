@@ -152,6 +152,9 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     if (guest) {
       if (!isOpen()) return unclear; // the guest has left the page, so nothing is sent
       if (!captcha) return refused;
+      // since the page opened, another browser tab may have sent the same, which can't be looked up
+      const warning = notice ? undefined : await findWarning();
+      if (warning) return { outcome: 'unclear', notice: warning };
       return resultOf(await (isKiosk ? sendOrder() : sendGuestGift(app.appKey, sendOrder)));
     }
 
