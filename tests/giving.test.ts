@@ -87,9 +87,13 @@ journey(
 );
 
 journey(
-  'a member splits a gift, reloads the page, and gives monthly',
-  { path: confirmed, viewport: { width: 1280, height: 900 } },
+  'a member of a church with one campus splits a gift, reloads the page, and gives monthly',
+  { path: '/grace/give', viewport: { width: 1280, height: 900 } },
   async ({ page, services }) => {
+    const campuses = [{ id: 'main', name: 'Main campus', funds: ['tithes', 'missions', 'roof'] }];
+    const terminals = [{ id: 'terminal-church', campuses }];
+    await control(services, 'PATCH', 'data', { 'donation-terminals': terminals });
+    await page.goto(confirmed);
     await page.getByLabel('First name').waitFor();
     await signIn(page, 'evelyn-hart');
     await press(page, 'Add another gift');

@@ -26,10 +26,9 @@ export interface SplitGift {
   designations?: [];
 }
 
-/** Adds an empty part to a gift. */
-export function addGift(gifts: SplitGift[]): SplitGift[] {
+/** Adds a part without an amount to a gift. */
+export function addGift(gifts: SplitGift[], campusFundSelection: CampusFundSelection): SplitGift[] {
   const key = Math.max(0, ...gifts.map(gift => gift.key)) + 1;
-  const campusFundSelection = { campus: nothing, fund: nothing };
   return [...gifts, { key, amount: '', campusFundSelection, designations: [] }];
 }
 

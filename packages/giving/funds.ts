@@ -92,8 +92,8 @@ export function selectCampus(
 /** The first selection. The ids can come from a URL, so unknown ones are ignored. */
 export function startSelection(
   lists: FundLists,
-  { campusId, fundId }: { campusId: string; fundId: string },
-  donorChooses: boolean,
+  { campusId = '', fundId = '' }: { campusId?: string; fundId?: string } = {},
+  donorChooses = true,
 ): CampusFundSelection {
   const { allFunds, allCampuses } = lists;
   const hasFund = (campus: Campus) => selectableFunds(campus.funds).some(({ id }) => id === fundId);

@@ -39,8 +39,9 @@ test('without rates there is no fee to cover', () => {
 });
 
 test('a new part never gets the key of another one', () => {
-  const [, ...rest] = addGift(addGift(giftsOf('1')));
-  const gifts = changeGift(addGift(rest), 3, { amount: '7' });
+  const add = (parts: SplitGift[]) => addGift(parts, { campus: nothing, fund: nothing });
+  const [, ...rest] = add(add(giftsOf('1')));
+  const gifts = changeGift(add(rest), 3, { amount: '7' });
   expect(gifts.map(({ key, amount }) => [key, amount])).toEqual([
     [2, ''],
     [3, '7'],

@@ -5,7 +5,7 @@ import { DialogButtons } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 
-import { canSplitFurther, type FundLists } from '../funds';
+import { canSplitFurther, type FundLists, startSelection } from '../funds';
 import type { Gift } from '../giftAddress';
 import { useDonor } from '../hooks/useDonor';
 import { useGivingMode } from '../hooks/useGivingMode';
@@ -35,9 +35,8 @@ export function AdjustConfirmingGiftModal({
   const { dispatchEvent } = useShellContext();
   const { isSignedIn } = useDonor();
   const { isKiosk } = useGivingMode();
-  const [edited, setEdited] = useState<Gift>(() =>
-    isAddingAnotherGift ? { ...gift, gifts: addGift(gift.gifts) } : gift,
-  );
+  const addPart = (to: Gift) => ({ ...to, gifts: addGift(to.gifts, startSelection(funds)) });
+  const [edited, setEdited] = useState(() => (isAddingAnotherGift ? addPart(gift) : gift));
   const { gifts, ...schedule } = edited;
   const areComplete = gifts.every(isComplete);
 
@@ -55,7 +54,7 @@ export function AdjustConfirmingGiftModal({
         limit={{ cents: 100_000_000, message: t('errorTotalMustNotExceedMillion') }}
       />
       {areComplete && canSplitFurther(funds, gifts.length) && (
-        <AddGiftLink onPress={() => setEdited({ ...edited, gifts: addGift(gifts) })} />
+        <AddGiftLink onPress={() => setEdited(addPart(edited))} />
       )}
       {!isKiosk && <FrequencySelector {...schedule} onChange={changeSchedule} />}
       <DialogButtons

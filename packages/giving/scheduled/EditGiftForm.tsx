@@ -50,7 +50,7 @@ function readParts(gift: RecurringDonation, lists: FundLists, rate?: FeeRate) {
     return {
       key: index + 1,
       amount: toAmountText(amounts[index]),
-      campusFundSelection: startSelection(lists, ids, true),
+      campusFundSelection: startSelection(lists, ids),
     };
   });
 }
@@ -145,7 +145,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
         {areComplete && canSplitFurther(funds, parts.length) && (
           <AddGiftLink
             title={t('buttonTitleAddAnotherFund')}
-            onPress={() => setParts(addGift(parts))}
+            onPress={() => setParts(addGift(parts, startSelection(funds)))}
           />
         )}
         <FrequencySelector {...schedule} isEdit onChange={setSchedule} />

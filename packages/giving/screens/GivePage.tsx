@@ -13,7 +13,7 @@ import { KitSpacing } from '~/kit/tokens';
 import { GiveForm } from '../components/GiveForm';
 import { GiveHeading } from '../components/GiveHeading';
 import { notBeforeToday } from '../frequencies';
-import { getFundLists } from '../funds';
+import { getFundLists, startSelection } from '../funds';
 import { type Gift, type GiveParams, paramsOf, readGift } from '../giftAddress';
 import { useDonor } from '../hooks/useDonor';
 import { useGivingLinks } from '../hooks/useGivingLinks';
@@ -70,7 +70,9 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     const gift = readGift(params, funds, { donorChooses, isKiosk });
     if (params.move_to_split_gifts && gift.gifts.length === 1) {
       if (isInApp || isEmbed) return { gift, step: 'splitElsewhere' };
-      return { gift: { ...gift, gifts: addGift(gift.gifts) } };
+      const campusId = params.fund_id && params.campus_id;
+      const gifts = addGift(gift.gifts, startSelection(funds, { campusId }));
+      return { gift: { ...gift, gifts } };
     }
     const canContinue = !isEmbed && (isSignedIn || terminal.guest_giving_enabled);
     const continues = params.move_to_confirm && canContinue && !getProblem(gift);
