@@ -3,7 +3,14 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import { command, control, handOverTokens, tabTo, waitForText } from './steps.ts';
+import {
+  command,
+  control,
+  handOverTokens,
+  signInForGood,
+  tabTo,
+  waitForText,
+} from './steps.ts';
 
 const wide = { width: 1280, height: 800 };
 
@@ -48,6 +55,25 @@ for (const viewport of [undefined, wide]) {
       await waitForPath(page, 'channels/discover');
       await page.goto('/CHURCH/nowhere');
       await waitForText(page, 'Page not found');
+    },
+  );
+
+  journey(
+    `on a ${width} page, the link of an invitation leads a guest and a member to their conversations`,
+    { path: '/CHURCH/accept/abc', viewport },
+    async ({ page }) => {
+      const reachConversations = async () => {
+        await page.waitForURL(/\/CHURCH\/channels/);
+        await page.getByTestId('channel-list-row-Youth Leaders').click();
+        await waitForPath(page, 'channels/youth-leaders');
+      };
+      await page.getByRole('heading', { name: 'Log in or sign up' }).waitFor();
+      await signInForGood(page, 'evelyn-hart');
+      await reachConversations();
+      for (const path of ['accept/abc', 'auth/providers']) {
+        await page.goto(`/CHURCH/${path}`);
+        await reachConversations();
+      }
     },
   );
 }

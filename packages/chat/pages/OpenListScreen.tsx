@@ -12,7 +12,12 @@ import { chatConstants } from '../chatConstants';
  */
 export function OpenListScreen() {
   const navigation = useNavigation();
-  useEffect(() => navigation.dispatch(StackActions.popTo(chatConstants.MAIN_STACK)), [navigation]);
+  useEffect(() => {
+    const leave = () => navigation.dispatch(StackActions.popTo(chatConstants.MAIN_STACK));
+    // on wide pages the stack is still being mounted, and ignores actions until then
+    const timer = setTimeout(leave);
+    return () => clearTimeout(timer);
+  }, [navigation]);
   return (
     <View style={styles.page}>
       <KitLoader />
