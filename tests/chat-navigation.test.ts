@@ -123,6 +123,23 @@ journey(
 );
 
 journey(
+  'the results of a poll can be closed after a phone was turned',
+  { path: '/CHURCH/channels/young-families' },
+  async ({ page }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByText('View responses (3)').click();
+    await waitForText(page, 'Poll responses (3)');
+    await page.setViewportSize(wide);
+    const card = page.getByRole('dialog');
+    await card.getByText('Poll responses (3)').waitFor();
+    await card.getByRole('button', { name: 'Close' }).click();
+    await card.waitFor({ state: 'detached' });
+    await page.goto('/CHURCH/poll_results');
+    await waitForText(page, "We can't find that...");
+  },
+);
+
+journey(
   'a notification for a reply opens its thread, and the next user sees nothing of it',
   { path: '/?device=ios', expectedErrors },
   async ({ page, services }) => {

@@ -14,7 +14,7 @@ import { KitButton, KitIcon, KitInput, KitText } from '~/kit/KitComponents';
 import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { CreatePage } from './CreatePage';
+import { ModalPage } from '../../components/ModalPage';
 import { useOpenNewChannel } from './useOpenNewChannel';
 
 const hints = [
@@ -45,7 +45,7 @@ export function CreateChannelModal() {
     });
 
   return (
-    <CreatePage title={t('createGroup')}>
+    <ModalPage title={t('createGroup')}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <KitInput
           autoFocus
@@ -72,7 +72,7 @@ export function CreateChannelModal() {
         />
       </ScrollView>
       <PlatformKeyboardSpacer />
-    </CreatePage>
+    </ModalPage>
   );
 }
 

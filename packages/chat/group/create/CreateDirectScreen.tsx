@@ -22,11 +22,11 @@ import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { LoadingOverlay } from '~/kit/KitComponents';
 import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 
+import { ModalPage } from '../../components/ModalPage';
 import { draftKeyOf, draftOf } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
 import { InviteePicker } from '../people/InviteePicker';
 import { findUsers, usersIn } from '../people/invitees';
-import { CreatePage } from './CreatePage';
 import { IntroMemberWidget } from './IntroMemberWidget';
 import { useOpenNewChannel } from './useOpenNewChannel';
 
@@ -73,7 +73,7 @@ export function CreateDirectScreen() {
     });
 
   return (
-    <CreatePage title={t('messaging:titleNewMessage')}>
+    <ModalPage title={t('messaging:titleNewMessage')}>
       <InviteePicker
         chips={chips}
         onChangeChips={setChips}
@@ -93,7 +93,7 @@ export function CreateDirectScreen() {
       />
       <PlatformKeyboardSpacer />
       {running && <LoadingOverlay />}
-    </CreatePage>
+    </ModalPage>
   );
 }
 

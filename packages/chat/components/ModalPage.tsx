@@ -7,10 +7,10 @@ import { hostPlatform } from '~/kit/host';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { KitColors } from '~/kit/tokens';
 
-import { CardHeader } from '../../components/CardHeader';
+import { CardHeader } from './CardHeader';
 
-/** A page that starts a conversation. In the card of wide web pages it needs a header of its own. */
-export function CreatePage({ title, children }: { title: string; children: ReactNode }) {
+/** A screen that opens above the others. In the card of wide web pages it needs a header of its own. */
+export function ModalPage({ title, children }: { title: string; children: ReactNode }) {
   const navigation = useNavigation();
   const isCard = useIsWide() && hostPlatform === 'web';
   return (
