@@ -3,14 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import {
-  command,
-  control,
-  handOverTokens,
-  signInForGood,
-  tabTo,
-  waitForText,
-} from './steps.ts';
+import { command, control, handOverTokens, signInForGood, tabTo, waitForText } from './steps.ts';
 
 const wide = { width: 1280, height: 800 };
 
@@ -28,6 +21,19 @@ const openRow = (page: Page, title: string) =>
 
 const waitForPath = (page: Page, path: string) =>
   page.waitForURL(({ pathname }) => pathname === `/CHURCH/${path}`);
+
+/** Taps the notification for a reply in "Young Families". */
+const tapNotification = (page: Page) =>
+  page.evaluate(
+    sendbird => {
+      const moduleCommand = { name: 'handle_notification', sendbird };
+      window.shell.emit('ModuleCommand', { moduleCommand });
+    },
+    JSON.stringify({
+      channel: { channel_url: 'sendbird_group_channel_young-families' },
+      message_id: 1006,
+    }),
+  );
 
 for (const viewport of [undefined, wide]) {
   const width = viewport ? 'wide' : 'narrow';
@@ -175,15 +181,6 @@ journey(
   'a notification throws no form away: people are asked first, and then read its thread',
   { path: '/?device=ios&root=Chat' },
   async ({ page, services }) => {
-    const tapNotification = (payload: object) =>
-      page.evaluate(sendbird => {
-        const moduleCommand = { name: 'handle_notification', sendbird };
-        window.shell.emit('ModuleCommand', { moduleCommand });
-      }, JSON.stringify(payload));
-    const reply = {
-      channel: { channel_url: 'sendbird_group_channel_young-families' },
-      message_id: 1006,
-    };
     const openDetails = () => page.getByRole('button', { name: /Youth Leaders.*members/ }).click();
     const openCalendar = async () => {
       await openDetails();
@@ -226,7 +223,7 @@ journey(
       await field.fill('Half a sentence');
       for (const answer of ['Cancel', label === 'Name' ? 'Save' : 'Discard changes']) {
         assert.equal(await field.inputValue(), 'Half a sentence');
-        await tapNotification(reply);
+        await tapNotification(page);
         const question = page.getByRole('dialog', { name: 'Unsaved changes' });
         await question.getByRole('button', { name: answer, exact: true }).click();
         await question.waitFor({ state: 'detached' });
@@ -237,6 +234,55 @@ journey(
       await press(page, 'Back');
     }
     await page.getByTestId('channel-list-row-Half a sentence').waitFor();
+  },
+);
+
+journey(
+  'a form can be left while its request hangs, and its discarded message is never sent',
+  { path: '/?device=ios&root=Chat' },
+  async ({ page, services }) => {
+    const question = page.getByRole('dialog', { name: 'Unsaved changes' });
+    const create = async (kind: string) => {
+      await press(page, 'New message');
+      await page.getByRole('dialog').getByText(kind).click();
+    };
+    /** Tries to leave at once, which does nothing, and again when the service has had its time. */
+    const leaveTwice = async (leave: () => Promise<void>) => {
+      await leave();
+      await page.waitForTimeout(300);
+      assert.equal(await question.count(), 0);
+      await page.clock.fastForward(10_000);
+      await leave();
+      await question.waitFor();
+    };
+    await handOverTokens(page, 'evelyn-hart', ['member']);
+    await page.clock.install();
+    const slow = { method: 'POST', path: '/chat/v1/channels', delayMs: 3000 };
+    await control(services, 'POST', 'faults', slow);
+
+    await create('New message');
+    await page.getByRole('textbox', { name: 'Type a name' }).fill('grace');
+    await page.getByRole('button', { name: /Grace Mbeki/ }).click();
+    await page.getByRole('textbox', { name: /^Message/ }).fill('I quit.');
+    await press(page, 'Send');
+    await leaveTwice(() => press(page, 'Close'));
+    await press(page, 'Discard changes');
+    await page.getByTestId('channel-list-row-Grace Mbeki').waitFor();
+    await page.waitForTimeout(500);
+    const requests = await control(services, 'GET', 'requests');
+    assert.ok(!requests.some(({ body }: any) => body?.message === 'I quit.'));
+
+    // the service answers while she is still asked
+    await create('New group');
+    await page.getByRole('textbox', { name: 'Name' }).fill('Bread bakers');
+    await press(page, 'Create group');
+    await leaveTwice(() => tapNotification(page));
+    const field = page.getByPlaceholder('Message Bread bakers');
+    await field.waitFor();
+    await press(page, 'Discard changes');
+    await question.waitFor({ state: 'detached' });
+    await page.waitForTimeout(500);
+    await field.waitFor();
   },
 );
 

@@ -15,11 +15,17 @@ interface Options {
   hasChanges: boolean;
   /** Says what the user would lose. */
   text: string;
-  /** Until the service has answered, nobody can tell whether the changes are lost: the screen stays. */
+  /**
+   * Until the service has answered, nobody can tell whether the changes are lost: the screen stays. But if
+   * the answer takes too long, people can leave.
+   */
   isSaving?: boolean;
   /** On iOS, the question also offers to save. */
   onSave?(): void;
 }
+
+/** How long a save keeps the user on the screen. */
+const maxSaveMs = 10_000;
 
 /**
  * Asks before the user leaves a screen with changes. Returns a function that leaves it without a
@@ -32,19 +38,23 @@ export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Option
   const isAsking = useRef(false);
   /** Where the user goes if the changes can be saved, such as to the conversation of a notification. */
   const next = useRef<NavigationAction>(undefined);
+  const savingSince = useRef(0);
   useEffect(() => {
-    if (!isSaving) next.current = undefined;
+    if (isSaving) savingSince.current = Date.now();
+    else next.current = undefined;
   }, [isSaving]);
 
   usePreventRemove(hasChanges, ({ data }) => {
     const leave = () => navigation.dispatch(data.action);
     if (isDone.current) return leave();
     if (isSaving) next.current = data.action;
-    if (isSaving || isAsking.current) return;
+    const mustWait = isSaving && Date.now() - savingSince.current < maxSaveMs;
+    if (mustWait || isAsking.current) return;
     isAsking.current = true;
     const answer = (act?: () => void) => () => {
       isAsking.current = false;
-      act?.();
+      // if the changes were saved meanwhile, the screen is gone, and this would close another one
+      if (!isDone.current) act?.();
     };
     const saveFirst = () => {
       next.current = data.action;

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -37,6 +38,7 @@ export function CreateDirectScreen() {
   const user = useSelector(userSelector);
   const users = useSelector(userListSelector);
   const blocked = useSelector(blockedUserListSelector);
+  const navigation = useNavigation();
   const openChannel = useOpenNewChannel();
   const [chips, setChips] = useState<InviteChip[]>([]);
   const [search, setSearch] = useState('');
@@ -54,17 +56,21 @@ export function CreateDirectScreen() {
     void dispatch(getBlockedUserList());
   }, [dispatch]);
 
+  /** Whoever leaves while the service is slow has discarded the message. */
+  const hasLeft = () => !navigation.isFocused();
+
   const send = () =>
     run('creating', async () => {
       if (!people.length) return;
       const members = user ? [...people, user] : people;
       const channel = await dispatch(createNewChannel(ChannelType.Direct, 'Message', members));
+      if (hasLeft()) return;
       if (!channel) return void showProblem(t('messaging:errorMessage'));
       let id: string | undefined;
       const sendMessage = async () =>
         'sendUserMessage' in channel &&
         dispatch(sendTextMessage(channel, message, [], { onPending: reqId => (id = reqId) }));
-      if (message.trim() && !(await sendMessage())) {
+      if (message.trim() && !(await sendMessage()) && !hasLeft()) {
         showProblem(t('liveChat:messageNotSent'));
         const draft = draftOf(draftKeyOf(user?.userId, channel.url));
         draft.change(last => giveBack(last, { text: message, reqId: id }));

@@ -75,50 +75,52 @@ export function InviteScreen({ channel, onClose, Header, isInCard }: InviteScree
     });
 
   return (
-    <KitSafeAreaView edges={isInCard ? [] : ['bottom']} style={styles.screen}>
+    <View style={styles.screen}>
       <Header canInvite={invitees.length > 0} onInvite={() => void invite()} onClose={onClose} />
-      <InviteePicker
-        chips={chips}
-        text={text}
-        onChangeChips={setChips}
-        onChangeText={setText}
-        candidates={[
-          ...findUsers(text, users, [blocked, members, usersIn(chips)]),
-          ...findContacts(text, contacts),
-        ]}
-        placeholder={t('typeANamePhoneOrEmail')}
-        header={
-          typed && (
-            <KitListItem
-              capitalizeTitles={false}
-              title={t('addNamePhoneOrEmail', { namePhoneNumberOrEmail: typed.title })}
-              rightIcon=""
-              ImageComponent={
-                <KitIconCircle
-                  name="add"
-                  circleSize={36}
-                  color={KitColors.N0}
-                  backgroundColor={KitColors.brand}
-                />
-              }
-              onPress={() => {
-                setChips(invitees);
-                setText('');
-              }}
-            />
-          )
-        }>
-        <View style={styles.empty}>
-          <KitIcon name="person" size={54} color={KitColors.N300} />
-          <KitText black bold center fontSize={18}>
-            {t('invitePeopleToJoinTheConversation')}
-          </KitText>
-          <KitText center>{t('chatHistoryNotice')}</KitText>
-        </View>
-      </InviteePicker>
-      <PlatformKeyboardSpacer />
-      {running && <LoadingOverlay />}
-    </KitSafeAreaView>
+      <KitSafeAreaView edges={isInCard ? [] : ['bottom']} style={styles.screen}>
+        <InviteePicker
+          chips={chips}
+          text={text}
+          onChangeChips={setChips}
+          onChangeText={setText}
+          candidates={[
+            ...findUsers(text, users, [blocked, members, usersIn(chips)]),
+            ...findContacts(text, contacts),
+          ]}
+          placeholder={t('typeANamePhoneOrEmail')}
+          header={
+            typed && (
+              <KitListItem
+                capitalizeTitles={false}
+                title={t('addNamePhoneOrEmail', { namePhoneNumberOrEmail: typed.title })}
+                rightIcon=""
+                ImageComponent={
+                  <KitIconCircle
+                    name="add"
+                    circleSize={36}
+                    color={KitColors.N0}
+                    backgroundColor={KitColors.brand}
+                  />
+                }
+                onPress={() => {
+                  setChips(invitees);
+                  setText('');
+                }}
+              />
+            )
+          }>
+          <View style={styles.empty}>
+            <KitIcon name="person" size={54} color={KitColors.N300} />
+            <KitText black bold center fontSize={18}>
+              {t('invitePeopleToJoinTheConversation')}
+            </KitText>
+            <KitText center>{t('chatHistoryNotice')}</KitText>
+          </View>
+        </InviteePicker>
+        <PlatformKeyboardSpacer />
+        {running && <LoadingOverlay />}
+      </KitSafeAreaView>
+    </View>
   );
 }
 
