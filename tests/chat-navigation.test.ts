@@ -316,6 +316,19 @@ journey(
 );
 
 journey(
+  'a chat that can’t connect can be closed on a tablet',
+  { path: '/?device=ios', viewport: wide, expectedErrors },
+  async ({ page, services }) => {
+    await control(services, 'POST', 'faults', { path: '/chat-client/*', status: 500 });
+    await handOverTokens(page, 'evelyn-hart');
+    await page.evaluate(() => window.shell.start('Chat', { presentationStyle: 'modal' }));
+    await waitForText(page, 'Something went wrong');
+    await press(page, 'Close');
+    await page.getByText('Something went wrong').waitFor({ state: 'detached' });
+  },
+);
+
+journey(
   'with the keyboard alone, people choose a conversation and write in it',
   { path: '/CHURCH/channels/young-families', viewport: wide },
   async ({ page }) => {

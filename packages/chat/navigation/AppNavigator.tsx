@@ -6,11 +6,13 @@ import { ChatAuthBoundary } from '~/chatCore/navigation/ChatAuthBoundary';
 import { useIsWide } from '~/chatCore/navigation/useIsWide';
 import { ChatReady, useChatAuth } from '~/chatCore/session/ChatAuthContext';
 import { appTitleSelector } from '~/chatCore/store/chatSelectors';
+import { canLeaveRoot } from '~/kit/canLeaveRoot';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { Stack } from '~/kit/navigation/Stack';
 import { useAutoRotate } from '~/media/useAutoRotate';
 
 import { chatConstants } from '../chatConstants';
+import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { ChatStack } from './ChatStack';
 import { ListTitle } from './mainHeaders';
 import { useLockedOrientationAndSizeClass } from './useLockedOrientationAndSizeClass';
@@ -34,18 +36,18 @@ export function AppNavigator({ appKey }: { appKey: string }) {
 function ChatScreens({ isWide }: { isWide: boolean }) {
   const { isAuthenticated, isMessagingEnabled, status } = useChatAuth();
   useAutoRotate();
-  if (!isMessagingEnabled) return <ChatReady />;
   // on narrow screens guests find groups, and only the other pages ask them to sign in
-  if (!isWide || (isAuthenticated && status === 'ready')) return <ChatStack isWide={isWide} />;
+  if (isMessagingEnabled && (!isWide || (isAuthenticated && status === 'ready')))
+    return <ChatStack isWide={isWide} />;
   // the address stays, so the sign-in leads to the page that people wanted to open
   return (
     <KitSafeAreaView style={styles.page}>
-      {!isAuthenticated && (
+      {(!isAuthenticated || canLeaveRoot) && (
         <View style={styles.header}>
-          <ListTitle />
+          {isAuthenticated ? <ChatLeftNavButton type={ChatLeftNavType.Dismiss} /> : <ListTitle />}
         </View>
       )}
-      <ChatAuthBoundary />
+      {isMessagingEnabled ? <ChatAuthBoundary /> : <ChatReady />}
     </KitSafeAreaView>
   );
 }
