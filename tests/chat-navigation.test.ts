@@ -54,6 +54,9 @@ for (const viewport of [undefined, wide]) {
         await waitForText(page, title);
         await waitForPath(page, `channels/young-families/${path}`);
       }
+      await page.goto('/CHURCH/channels/young-families/events');
+      const calendar = page.getByRole('heading', { name: 'Calendar' });
+      await calendar.locator('..').getByText('Young Families').waitFor();
       await page.goto('/rev:abc/CHURCH/channels/young-families');
       await waitForText(page, '9 members');
       await page.goto('/CHURCH/channels/discover');

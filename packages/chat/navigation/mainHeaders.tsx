@@ -74,7 +74,7 @@ function ConversationButtons() {
 }
 
 /** The title of a screen, above the name of the conversation to which it belongs. */
-function TitleOverName({ title }: { title: 'threads' | 'prayersText' }) {
+export function TitleOverName({ title }: { title: 'threads' | 'prayersText' | 'titleCalendar' }) {
   const { t } = useTranslation('messaging');
   const channelName = useChannelName(useSelector(channelSelector));
   return (

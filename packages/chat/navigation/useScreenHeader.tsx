@@ -9,6 +9,7 @@ import { chatConstants } from '../chatConstants';
 import { ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { getNavOptions } from '../header/getNavOptions';
 import type { innerStacks, ModalScreen } from './chatStacks';
+import { TitleOverName } from './mainHeaders';
 
 const c = chatConstants;
 
@@ -79,6 +80,11 @@ export function useScreenHeader() {
           />
         ),
       }),
+      ...(screen === c.GROUP_EVENTS_LIST_SCREEN &&
+        hostPlatform === 'web' && {
+          headerTitleAlign: 'left' as const,
+          headerTitle: () => <TitleOverName title="titleCalendar" />,
+        }),
       ...(header.hasSave && {
         headerRight: () => (
           <View style={styles.save}>
