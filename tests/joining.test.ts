@@ -119,6 +119,26 @@ journey(
 );
 
 journey(
+  'the conversations come together with the requests to join, but don’t wait long for them',
+  { path: '/CHURCH/channels' },
+  async ({ page, services }) => {
+    const conversation = page.getByTestId('channel-list-row-Youth Leaders');
+    const requests = page.getByText('Join requests (30)');
+    const slow = { method: 'GET', path: '/groups/v1/join-requests', times: 1 };
+    await control(services, 'POST', 'faults', { ...slow, delayMs: 700 });
+    await signInForGood(page, 'evelyn-hart');
+    await conversation.waitFor();
+    assert.ok(await requests.isVisible());
+
+    await control(services, 'POST', 'faults', { ...slow, delayMs: 5000 });
+    await page.reload();
+    await conversation.waitFor();
+    assert.ok(!(await requests.isVisible()));
+    await requests.waitFor();
+  },
+);
+
+journey(
   'two managers answer the same requests, one on a slow day of the service',
   {
     path: '/CHURCH/channels/join-requests',

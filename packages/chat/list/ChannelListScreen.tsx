@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AppState, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -12,8 +12,11 @@ import { updateUnread } from '~/chatCore/sdk/messageFunctions';
 import { channelSelector } from '~/chatCore/store/chatSelectors';
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { setChannel } from '~/chatCore/store/conversation';
+import { useJoinRequests } from '~/groups/requests/useJoinRequests';
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import { useBackButton } from '~/kit/hooks/useBackButton';
+import { useIsDue } from '~/kit/hooks/useIsDue';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { hostPlatform } from '~/kit/host';
 import { KitErrorView, KitFloatingButton, KitLoader, KitModal } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
@@ -44,6 +47,8 @@ export function ChannelListScreen() {
   const openUrl = useSelector(channelSelector)?.url;
   const isElsewhere = screen === JOIN_REQUESTS_SCREEN || screen === DISCOVER_TAB;
   const { channels, status, reload, loadMore } = useChannelList();
+  const requests = useJoinRequests();
+  useOnReturn(requests.reload);
   const creation = useCreationSheet();
   useShell();
 
@@ -67,26 +72,33 @@ export function ChannelListScreen() {
   return (
     <View style={styles.page}>
       {channels?.length ? (
-        <ArrowKeyGroup style={styles.group}>
-          <KitList
-            data={channels}
-            keyExtractor={({ url }) => url}
-            renderItem={({ item }) => (
-              <ChannelListRow
-                channel={item}
-                selected={item.url === openUrl && !isElsewhere}
-                onChannelSelection={open}
-              />
-            )}
-            ListHeaderComponent={
-              <JoinRequestCountButton selected={isWide && screen === JOIN_REQUESTS_SCREEN} />
-            }
-            animationEnabled={false}
-            onEndReached={loadMore}
-            showsVerticalScrollIndicator={isWide}
-            contentContainerStyle={styles.list}
-          />
-        </ArrowKeyGroup>
+        <AfterRequests areLoading={requests.status === 'loading'}>
+          <ArrowKeyGroup style={styles.group}>
+            <KitList
+              data={channels}
+              keyExtractor={({ url }) => url}
+              renderItem={({ item }) => (
+                <ChannelListRow
+                  channel={item}
+                  selected={item.url === openUrl && !isElsewhere}
+                  onChannelSelection={open}
+                />
+              )}
+              ListHeaderComponent={
+                requests.data?.total ? (
+                  <JoinRequestCountButton
+                    count={requests.data.total}
+                    selected={isWide && screen === JOIN_REQUESTS_SCREEN}
+                  />
+                ) : undefined
+              }
+              animationEnabled={false}
+              onEndReached={loadMore}
+              showsVerticalScrollIndicator={isWide}
+              contentContainerStyle={styles.list}
+            />
+          </ArrowKeyGroup>
+        </AfterRequests>
       ) : (
         <EmptyConversationList canCreate={creation.choices.length > 0} onCreate={creation.start} />
       )}
@@ -102,6 +114,25 @@ export function ChannelListScreen() {
       )}
       {creation.sheet}
       <OpenInAppModal />
+    </View>
+  );
+}
+
+interface AfterRequestsProps {
+  areLoading: boolean;
+  children: ReactNode;
+}
+
+/**
+ * Shows the conversations together with the row of the requests to join, which would otherwise push them
+ * down while somebody presses one. They wait a second at most.
+ */
+function AfterRequests({ areLoading, children }: AfterRequestsProps) {
+  const isDue = useIsDue(1000);
+  if (isDue || !areLoading) return children;
+  return (
+    <View style={[styles.group, styles.centred]}>
+      <KitLoader />
     </View>
   );
 }

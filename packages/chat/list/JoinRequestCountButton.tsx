@@ -1,8 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { useJoinRequests } from '~/groups/requests/useJoinRequests';
-import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitIcon, KitListItem } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -11,17 +9,19 @@ import { useChatNavigation } from '../navigation/useChatNavigation';
 
 const { JOIN_REQUESTS_SCREEN } = chatConstants;
 
+interface JoinRequestCountButtonProps {
+  count: number;
+  selected: boolean;
+}
+
 /** The row above the conversations of a manager, while people ask to join one of the groups. */
-export function JoinRequestCountButton({ selected }: { selected: boolean }) {
+export function JoinRequestCountButton({ count, selected }: JoinRequestCountButtonProps) {
   const { t } = useTranslation('messaging');
   const chat = useChatNavigation();
-  const load = useJoinRequests();
-  useOnReturn(load.reload);
-  if (!load.data?.total) return null;
   return (
     <KitListItem
       isTitleBold
-      title={t('buttonTitleJoinRequestsCount', { count: load.data.total })}
+      title={t('buttonTitleJoinRequestsCount', { count })}
       ImageComponent={
         <View aria-hidden>
           <KitIcon name="people" size={20} color={KitColors.N300} />
