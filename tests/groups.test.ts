@@ -171,6 +171,32 @@ journey(
 );
 
 journey(
+  'a meeting day without a frequency stays when a leader adds the time',
+  { path: '/CHURCH/channels/youth-leaders/edit/schedule' },
+  async ({ page, services }) => {
+    const groups = [{ id: 'youth-leaders', day_of_week: 'TH' }];
+    await control(services, 'PATCH', 'data', { groups });
+    await handOverTokens(page, 'evelyn-hart');
+    const addTime = button(page, 'Add meeting time');
+    await addTime.waitFor();
+    await press(page, 'Close'); // nothing was changed, so this asks nothing
+    await press(page, 'Edit Group');
+    await press(page, /Meeting schedule/);
+    const frequency = page.getByRole('combobox', { name: 'Frequency' });
+    await frequency.selectOption('Weekly');
+    await page.getByRole('checkbox', { name: 'Friday' }).click();
+    await frequency.selectOption('Unset');
+    await addTime.click();
+    await press(page, 'Save');
+    await waitForText(page, 'Meeting schedule updated');
+
+    const requests = await control(services, 'GET', 'requests');
+    const saved = requests.findLast(({ method }: any) => method === 'PATCH');
+    assert.equal(saved.body.day_of_week, 'TH');
+  },
+);
+
+journey(
   'a member cannot change a group, even with the address of the page',
   { path: '/CHURCH/channels/young-families/edit' },
   async ({ page }) => {

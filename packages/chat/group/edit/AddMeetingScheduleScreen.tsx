@@ -30,10 +30,12 @@ function Form({ group }: { group: Group }) {
   const [day, setDay] = useState(group.day_of_week ?? null);
   const [time, setTime] = useState(group.time_of_day ?? null);
   const hasDay = frequency !== null && frequency !== 'daily';
+  // another tool may have stored a day without a frequency: it stays until somebody changes that
+  const hiddenDay = frequency === (group.frequency ?? null) ? (group.day_of_week ?? null) : null;
 
   const schedule = {
     frequency,
-    day_of_week: hasDay ? day : null,
+    day_of_week: hasDay ? day : hiddenDay,
     time_of_day: time,
   };
   const hasChanges = (['frequency', 'day_of_week', 'time_of_day'] as const).some(
