@@ -8,6 +8,7 @@ import type { SelectedVerses } from '~/bible/KitScripture/verses';
 import { BibleNavContent } from '~/bible/navigation/BibleNavContent';
 import { bibleVersions } from '~/bible/versions/bibleVersions';
 import { getBibleVersion } from '~/bible/versions/getBibleVersion';
+import { useIsWide } from '~/chatCore/navigation/useIsWide';
 import { sendBibleMessage } from '~/chatCore/store/messageActions';
 import { useBackButton } from '~/kit/hooks/useBackButton';
 import { LoadStatus } from '~/kit/KitComponents';
@@ -75,6 +76,8 @@ interface VersePageProps extends Chapter, PickerProps {
 
 function VersePage({ togglePopup, close, onBack, ...place }: VersePageProps) {
   const { osis, chapter, displayBookName, versionId } = place;
+  const { t } = useTranslation('messaging');
+  const isWide = useIsWide();
   const channel = usePageChannel();
   const { send, isSending } = useSend(close);
   const [selected, setSelected] = useState<SelectedVerses>({});
@@ -93,7 +96,7 @@ function VersePage({ togglePopup, close, onBack, ...place }: VersePageProps) {
       togglePopup={togglePopup}
       onBack={onBack}
       isSending={isSending}
-      title={`${displayBookName} ${chapter}`}
+      title={isWide ? `${displayBookName} ${chapter}` : t('chooseVerses')}
       onClose={close}
       onSend={verses.length ? () => void share() : undefined}>
       <KitScripture
