@@ -72,5 +72,6 @@ function InviteSummary() {
 }
 
 const styles = StyleSheet.create({
-  card: { width: '100%', maxWidth: 620, height: '100%', maxHeight: 700, padding: 0 },
+  // on small phones, the rest of the height keeps the header below the clock
+  card: { width: '100%', maxWidth: 620, height: '90%', maxHeight: 700, padding: 0 },
 });
