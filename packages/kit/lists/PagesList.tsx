@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,7 +13,7 @@ interface PagesListProps<Item> extends Omit<KitListProps<Item>, 'data' | 'onEndR
   /** The items, from `usePages`. */
   list: Pages<Item>;
   /** Shown when there are no items. */
-  empty: ReactNode;
+  empty: ReactElement | null;
 }
 
 /**
@@ -39,7 +39,7 @@ export function PagesList<Item>({ list, empty, ...props }: PagesListProps<Item>)
       keyboardDismissMode="on-drag"
       {...props}
       data={isReady ? list.data : []}
-      ListEmptyComponent={<>{status}</>}
+      ListEmptyComponent={status ?? undefined}
       onEndReached={isReady ? list.onEndReached : undefined}
       ListFooterComponent={
         list.moreFailure ? (

@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { type ComponentRef, type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { hostPlatform } from '~/kit/host';
@@ -19,7 +19,7 @@ interface SearchResultsListProps<Request> {
   load(read: Read & { page: number }, request: Request): Promise<ResultPage>;
   renderItem(row: { item: ListItem; index: number }): ReactNode;
   header?: ReactNode;
-  empty: ReactNode;
+  empty: ReactElement | null;
 }
 
 const options = { storedFirst: true, isPublic: true, keepsLast: false };
