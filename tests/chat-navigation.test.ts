@@ -241,7 +241,7 @@ journey(
 );
 
 journey(
-  'a form can be left while its request hangs, and its discarded message is never sent',
+  'a form can be left while its request hangs, and what was discarded is never sent',
   { path: '/?device=ios&root=Chat' },
   async ({ page, services }) => {
     const question = page.getByRole('dialog', { name: 'Unsaved changes' });
@@ -249,6 +249,7 @@ journey(
       await press(page, 'New message');
       await page.getByRole('dialog').getByText(kind).click();
     };
+    const sent = (): Promise<any[]> => control(services, 'GET', 'requests');
     /** Tries to leave at once, which does nothing, and again when the service has had its time. */
     const leaveTwice = async (leave: () => Promise<void>) => {
       await leave();
@@ -272,8 +273,7 @@ journey(
     await press(page, 'Discard changes');
     await page.getByTestId('channel-list-row-Grace Mbeki').waitFor();
     await page.waitForTimeout(500);
-    const requests = await control(services, 'GET', 'requests');
-    assert.ok(!requests.some(({ body }: any) => body?.message === 'I quit.'));
+    assert.ok(!(await sent()).some(({ body }) => body?.message === 'I quit.'));
 
     // the service answers while she is still asked
     await create('New group');
@@ -286,6 +286,23 @@ journey(
     await question.waitFor({ state: 'detached' });
     await page.waitForTimeout(500);
     await field.waitFor();
+
+    await page.getByRole('button', { name: /Bread bakers.*1 member/ }).click();
+    await press(page, 'Edit Group');
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, 'Photo Library');
+    const picture = { name: 'bread.png', mimeType: 'image/png', buffer: Buffer.alloc(1) };
+    await (await chooser).setFiles(picture);
+    await control(services, 'POST', 'faults', { path: '/object-store/*', delayMs: 3000, times: 1 });
+    const uploaded = page.waitForResponse(/object-store/);
+    await press(page, 'Save');
+    await leaveTwice(() => press(page, 'Back'));
+    await press(page, 'Discard');
+    await uploaded;
+    await page.waitForTimeout(500);
+    assert.ok(
+      !(await sent()).some(({ method, path }) => method === 'PATCH' && /channels/.test(path)),
+    );
   },
 );
 

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -35,6 +36,7 @@ interface Changes {
 function Form({ channel }: { channel: GroupChannel }) {
   const { t } = useTranslation(['messaging', 'groups']);
   const dispatch = useDispatch<ChatDispatch>();
+  const navigation = useNavigation();
   // only these are saved, so that another manager's changes stay
   const [changes, setChanges] = useState<Changes>({});
   const [picked, setPicked] = useState<AgnosticFile>();
@@ -73,6 +75,7 @@ function Form({ channel }: { channel: GroupChannel }) {
       } catch {
         return void KitSnack.show(t('messaging:saveError'));
       }
+      if (!navigation.isFocused()) return; // whoever leaves during the upload has discarded the changes
       const update = updateChannel(channel, {
         name: changes.name,
         cover_url: coverUrl,
