@@ -8,6 +8,7 @@ import { useUserInfo } from '~/auth/useUserInfo';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
+import { hostPlatform } from '~/kit/host';
 import { LoaderOverPage, StartFailure, StartLoader } from '~/kit/loader/StartStates';
 import { useRetryPress } from '~/kit/loading/useRetryPress';
 import { loadScripts } from '~/kit/loadScripts';
@@ -43,6 +44,13 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
     if (message) showSnackbar(message);
   });
   useEffect(() => showLastMessage(), []);
+  useEffect(() => {
+    if (!isSigningIn || hostPlatform !== 'web') return;
+    // "Back" leaves the page that has asked for the sign-in, which lies above all pages
+    const close = () => setSigningIn(false);
+    window.addEventListener('popstate', close);
+    return () => window.removeEventListener('popstate', close);
+  }, [isSigningIn]);
   const { dispatchAuthPrompt } = useAuthPrompt({
     showLoginOptions,
     isContainer: app.is_container,
