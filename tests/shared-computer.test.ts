@@ -35,12 +35,16 @@ const loginButton = (page: Page) => page.getByRole('button', { name: 'Log in or 
 const phoneField = (page: Page) => page.getByRole('textbox', { name: 'Mobile phone number' });
 const waitForLogin = (page: Page) => loginButton(page).or(phoneField(page)).first().waitFor();
 
-async function signIn(page: Page, { phone }: Person) {
+async function enterCode(page: Page, { phone }: Person) {
   await waitForLogin(page);
   if (!(await phoneField(page).isVisible())) await loginButton(page).click();
   await phoneField(page).fill(phone);
   await page.getByRole('button', { name: 'Continue', exact: true }).click();
   await page.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+}
+
+async function signIn(page: Page, person: Person) {
+  await enterCode(page, person);
   const [one, two, three] = pageNames.map(name => page.getByText(pages[name].text));
   await one.or(two).or(three).first().waitFor();
 }
@@ -107,6 +111,27 @@ journey(
     await page.waitForTimeout(slow.delayMs);
     await checkCookie(page);
     await page.getByText(marcus.shownPhone).first().waitFor();
+  },
+);
+
+journey(
+  'who signs in right after somebody has given up a sign-in stays signed in',
+  { path: pages.account.path, expectedErrors },
+  async ({ page, services }) => {
+    await page.goto(published(page) + pages.account.path);
+    for (const fault of [{ path: '*/codes/phone', actsFirst: true }, { path: '*/signed-in' }]) {
+      const slow = { ...fault, delayMs: 4000, times: 1 };
+      await control(services, 'POST', 'faults', slow);
+      const request = page.waitForRequest(sent => sent.url().includes(fault.path.slice(1)));
+      await enterCode(page, evelyn);
+      await request;
+      await page.getByText('Log in another way').click();
+      await signIn(page, marcus);
+      await page.waitForTimeout(slow.delayMs);
+      await checkCookie(page);
+      await page.getByText(marcus.shownPhone).first().waitFor();
+      await logOut(page);
+    }
   },
 );
 

@@ -4,7 +4,7 @@ import type { Page, Request } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, openTab, waitForText } from './steps.ts';
+import { control, openInWebApp, openTab, waitForText } from './steps.ts';
 
 /** A screen that shows the signed-in user, with buttons to sign in and out. */
 const screen = (device: 'ios' | 'android' | 'web') =>
@@ -34,6 +34,15 @@ const signIn = async (page: Page, phoneNumber: string) => {
   await requestCode(page, phoneNumber);
   await enterCode(page);
 };
+
+async function createAccount(page: Page, email: string) {
+  await page.getByPlaceholder('First').fill('Ada');
+  await page.getByPlaceholder('Last').fill('Stone');
+  await page.getByLabel('Email').fill(email);
+  await press(page, 'Continue');
+  await page.getByText(`We sent a code to ${email}`).waitFor();
+  await enterCode(page);
+}
 
 // phone numbers
 const evelyn = '3035550142';
@@ -76,6 +85,20 @@ journey(
     await requestCode(page, evelyn);
     await enterCode(page);
     await page.getByRole('button', { name: 'Sign out' }).waitFor();
+  },
+);
+
+journey(
+  '“Back” leaves the sign-in together with the page that has asked for it',
+  { path: '/grace/give' },
+  async ({ page }) => {
+    const giving = page.getByRole('heading', { name: 'Give to Grace Church' });
+    await giving.waitFor();
+    await openInWebApp(page, '/grace/account');
+    await page.getByLabel('Mobile phone number').waitFor();
+    await page.goBack();
+    await giving.waitFor();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
   },
 );
 
@@ -197,12 +220,7 @@ journey(
   { path: screen('web'), expectedErrors },
   async ({ page }) => {
     await signIn(page, withoutAccount);
-    await page.getByPlaceholder('First').fill('Ada');
-    await page.getByPlaceholder('Last').fill('Stone');
-    await page.getByLabel('Email').fill('ada@people.example');
-    await press(page, 'Continue');
-    await waitForText(page, /^We sent a code to ada@people.example/);
-    await enterCode(page);
+    await createAccount(page, 'ada@people.example');
     await waitForText(page, 'Ada Stone');
 
     await press(page, 'Sign out');
@@ -288,6 +306,82 @@ journey(
     await waitForText(page, 'Nobody is signed in');
   },
 );
+
+/** How people give up a sign-in. */
+const exits = {
+  another: page => page.getByText('Log in another way').click(),
+  close: page => press(page, 'Close'),
+  escape: page => page.keyboard.press('Escape'),
+  back: page => page.goBack(),
+  reload: page => page.reload(),
+} satisfies Record<string, (page: Page) => Promise<unknown>>;
+
+/** What a sign-in by code waits for on a slow line. */
+const waits: {
+  name: string;
+  fault: { path: string; actsFirst?: boolean; status?: number };
+  exits: (keyof typeof exits)[];
+  appKey?: string;
+}[] = [
+  {
+    name: 'the response to the code',
+    fault: { path: '*/codes/phone', actsFirst: true },
+    exits: ['another', 'close'],
+  },
+  { name: 'the redirect', fault: { path: '*/signed-in' }, exits: ['escape', 'back', 'reload'] },
+  {
+    name: 'an error',
+    fault: { path: '*/signed-in', status: 503 },
+    exits: ['close'],
+  },
+  {
+    name: 'the new account',
+    fault: { path: '*/codes/email', actsFirst: true },
+    exits: ['another'],
+  },
+  {
+    name: 'the phone number of the new account',
+    fault: { path: '*/connect-authenticator' },
+    exits: ['close', 'reload'],
+  },
+  {
+    name: 'the token of the church’s own accounts',
+    fault: { path: '*/ab98af8c-4811-4e9f-bb81-a6fda1fcda2a/token' },
+    exits: ['another', 'back'],
+    appKey: 'HARBOR',
+  },
+];
+
+for (const { name, fault, exits: chosen, appKey = 'CHURCH' } of waits) {
+  journey(
+    `who gives up a sign-in on a published page isn’t signed in later: before ${name}`,
+    { path: '/favicon.ico', expectedErrors, viewport: { width: 1100, height: 900 } },
+    async ({ page, services }) => {
+      const address = screen('web').replace('}', `,"appKey":"${appKey}"}`);
+      const published = page
+        .url()
+        .replace('localhost', '127.0.0.1')
+        .replace('/favicon.ico', address);
+      const isNew = name.includes('new account');
+      for (const [index, exit] of chosen.entries()) {
+        await page.goto(published);
+        await press(page, 'Sign in');
+        await requestCode(page, isNew ? `303555019${index}` : evelyn);
+        await control(services, 'POST', 'faults', { ...fault, delayMs: 1500, times: 1 });
+        const request = page.waitForRequest(sent => sent.url().includes(fault.path.slice(1)));
+        await enterCode(page);
+        if (isNew) await createAccount(page, `ada.${index}@people.example`);
+        await request;
+        if (fault.status) await waitForText(page, /^Oops, something went wrong/);
+        await exits[exit](page);
+        await page.waitForTimeout(2000);
+        await page.goto(published);
+        await page.waitForLoadState('networkidle');
+        await waitForText(page, 'Nobody is signed in');
+      }
+    },
+  );
+}
 
 journey(
   'people stay signed in if they leave a published page while it renews their token',

@@ -2,8 +2,11 @@ import debug from 'debug';
 import {
   createContext,
   type ReactNode,
+  type RefObject,
   useContext,
   useEffect,
+  useLayoutEffect,
+  useRef,
   useState,
   useSyncExternalStore,
 } from 'react';
@@ -26,6 +29,8 @@ type AuthContextValue = typeof noAuthProviders & {
   accessTokens: AccessTokens;
   /** A different number for each person who signs in; 0 while nobody is signed in. */
   person: number;
+  /** The last `person` that was rendered. A component can still read it when it unmounts. */
+  shownPerson: RefObject<number>;
   /** Whether there is a token; `validateToken` tells whether it can be used. */
   isAuthenticated: boolean;
   isFetchingAuthProviders: boolean;
@@ -42,6 +47,7 @@ const AuthContext = createContext<AuthContextValue>({
   ...noAuthProviders,
   accessTokens: {},
   person: 0,
+  shownPerson: { current: 0 },
   isAuthenticated: false,
   isFetchingAuthProviders: false,
   tokenProviders: [],
@@ -97,6 +103,7 @@ export function AuthContextProvider(props: {
   );
   const accessTokens = useSyncExternalStore(listen, AuthService.getAccessTokens);
   const person = usePerson();
+  const shownPerson = useRef(0);
   const [isGuest, setGuest] = useState(false);
   const [isLoaded, setLoaded] = useState(false);
   const [isLate, setLate] = useState(false);
@@ -104,6 +111,10 @@ export function AuthContextProvider(props: {
   useEffect(() => {
     if (!tovToken) void hasTokens().then(has => setGuest(!has));
   }, [tovToken]);
+
+  useLayoutEffect(() => {
+    shownPerson.current = person;
+  }, [person]);
 
   useEffect(() => {
     const timer = setTimeout(setLate, timeoutMs, true);
@@ -132,6 +143,7 @@ export function AuthContextProvider(props: {
     loginEnabledProviders: lists.loginEnabledProviders,
     accessTokens,
     person,
+    shownPerson,
     isAuthenticated: Boolean(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]),
     isFetchingAuthProviders: isLoading,
     retryAuthProviders: isUnknown ? reload : undefined,

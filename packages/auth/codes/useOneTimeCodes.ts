@@ -78,10 +78,11 @@ export function useOneTimeCodes() {
     recipient: PhoneRecipient,
     { confirmUrl, state }: SentCode,
     code: string,
+    signal: AbortSignal,
   ) {
     const phone = recipient.callingCode + stripNonWordCharacters(recipient.phoneNumber);
     const body = { code, grant_type: 'otp', phone, state };
-    const init = { ...(await asGuest(confirmUrl)), ...credentials };
+    const init = { ...(await asGuest(confirmUrl)), ...credentials, signal };
     return readVerdict(await post(confirmUrl, 'confirm_phone_otp', body, init), 'phone');
   }
 
@@ -89,10 +90,12 @@ export function useOneTimeCodes() {
     recipient: EmailRecipient,
     { confirmUrl, state }: SentCode,
     code: string,
+    signal: AbortSignal,
   ) {
     const { email, firstName: first_name, lastName: last_name } = recipient;
     const body = { email, code, first_name, last_name, state };
-    return readVerdict(await post(confirmUrl, 'confirm_email_otp', body, credentials), 'email');
+    const init = { ...credentials, signal };
+    return readVerdict(await post(confirmUrl, 'confirm_email_otp', body, init), 'email');
   }
 
   return {
@@ -107,12 +110,17 @@ export function useOneTimeCodes() {
       return result ?? { failure: noResponse };
     },
 
-    async confirm(recipient: Recipient, sent: SentCode, code: string): Promise<Verdict> {
+    async confirm(
+      recipient: Recipient,
+      sent: SentCode,
+      code: string,
+      signal: AbortSignal,
+    ): Promise<Verdict> {
       await waitForLastUser();
       const verdict = await attempt(() =>
         isEmail(recipient)
-          ? confirmEmail(recipient, sent, code)
-          : confirmPhone(recipient, sent, code),
+          ? confirmEmail(recipient, sent, code, signal)
+          : confirmPhone(recipient, sent, code, signal),
       );
       return verdict ?? { is: 'unknown' };
     },

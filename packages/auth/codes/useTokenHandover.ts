@@ -11,13 +11,16 @@ import type { SignInTokens } from './OneTimeCode';
 /** How long a sign-in waits for the tokens of other providers. It also works without them. */
 const timeoutMs = 5000;
 
-/** Signs the user in with the tokens that the service returned for a one-time code. */
+/**
+ * Signs the user in with the tokens that the service returned for a one-time code. Whoever aborts the
+ * signal must remove the tokens.
+ */
 export function useTokenHandover() {
   const { app, dispatchEvent } = useShellContext();
   const { providers, targetProviderIds } = useAuth();
   const source = useSourceContext();
 
-  return async function signIn({ accessToken, refreshToken }: SignInTokens) {
+  return async function signIn({ accessToken, refreshToken }: SignInTokens, signal: AbortSignal) {
     const authProviderId = QUENTERRA_AUTH_PROVIDER_ID;
     // also if the sign-in form doesn't offer this provider: its URL is needed to renew the tokens
     const own = providers.find(provider => provider.authproviderid === authProviderId);
@@ -31,6 +34,7 @@ export function useTokenHandover() {
     if (others.length) {
       await within(timeoutMs, AuthService.refreshAccessTokens(app.appKey, others, source));
     }
+    if (signal.aborted) return;
     AuthService.notifyAuthorizationChanged();
     if (hostPlatform === 'web') {
       dispatchEvent({ type: 'AUTH_CALLBACK', payload: { refresh: refreshToken } });

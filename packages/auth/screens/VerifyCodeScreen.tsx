@@ -3,22 +3,19 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { showProblem } from '~/kit/forms/showProblem';
-import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { CodeForm, KitContainedIcon, KitLink, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { connectPhone } from '../codes/connectPhone';
 import {
   isEmail,
   type PhoneIdentity,
   type Recipient,
   type SentCode,
-  type SignInTokens,
   type Verdict,
 } from '../codes/OneTimeCode';
 import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
-import { useTokenHandover } from '../codes/useTokenHandover';
+import { useSignInByCode } from '../codes/useSignInByCode';
 import { AuthFooter, type AuthFooterProps } from '../components/AuthFooter';
 import { PhoneLoginDisabledScreen, TooManyAttemptsScreen } from './LockOutScreens';
 
@@ -40,18 +37,16 @@ export function VerifyCodeScreen({
   ...footer
 }: VerifyCodeScreenProps) {
   const { t } = useTranslation(['auth', 'common']);
-  const { send, confirm } = useOneTimeCodes();
-  const handOver = useTokenHandover();
+  const { send } = useOneTimeCodes();
+  const signIn = useSignInByCode();
   const [sent, setSent] = useState(firstSent);
   const [lockOut, setLockOut] = useState<Verdict>();
-  const isOpen = useIsOpen();
 
   async function check(code: string) {
-    const verdict = await confirm(recipient, sent, code);
-    if (!isOpen()) return;
+    const verdict = await signIn(recipient, sent, code);
+    if (!verdict) return;
     switch (verdict.is) {
       case 'right':
-        await signIn(verdict.tokens);
         return {};
       case 'wrong':
         return { problem: describeWrongCode(verdict.attemptsLeft) };
@@ -64,12 +59,6 @@ export function VerifyCodeScreen({
       default:
         setLockOut(verdict);
     }
-  }
-
-  async function signIn(tokens: SignInTokens) {
-    if (isEmail(recipient)) await connectPhone(recipient.phone, tokens);
-    // a late response must not sign in somebody who has left the screen
-    if (isOpen()) await handOver(tokens);
   }
 
   function describeWrongCode(attemptsLeft?: number) {

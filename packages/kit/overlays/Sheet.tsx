@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useEffect, useState } from 'react';
 import {
   Animated,
   type GestureResponderEvent,
@@ -51,6 +51,9 @@ interface Contents {
   backdropStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
+
+/** False in a sheet during its closing animation: the user has left what it contains. */
+export const IsSheetOpen = createContext(true);
 
 /** Whether it is the second press of a double press. In browsers `detail` counts them. */
 const isRepeated = ({ nativeEvent }: GestureResponderEvent) =>
@@ -143,7 +146,7 @@ export function Sheet({
               ],
             },
           ]}>
-          {children}
+          <IsSheetOpen value={isVisible}>{children}</IsSheetOpen>
         </Animated.View>
       </SwipeDown>
     </SheetSurface>
