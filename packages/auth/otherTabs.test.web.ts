@@ -3,6 +3,7 @@ import { waitFor } from '#test';
 import { fakeToken } from '#test/fakeToken';
 
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
+import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 
 import { AuthService } from './AuthService';
 
@@ -35,6 +36,16 @@ test('a sign-out or sign-in in another tab counts in this one too', async () => 
   await waitFor(() => expect(changes).toEqual([null, ben]));
   expect([0, annsNumber]).not.toContain(AuthService.getPersonNumber());
   expect(localStorage.getItem(`protected:access_token_${main}`)).toBe(ben);
+});
+
+test('after a sign-out in another tab, this one stores nothing more of the user', async () => {
+  AuthService.setAccessToken(main, tokenOf('ann'));
+  await waitFor(() => expect(localStorage.length).toBeGreaterThan(0));
+  localStorage.clear();
+  await setProtectedItem('user_info_GRACE', 'Ann'); // the response came a moment later
+  window.dispatchEvent(new StorageEvent('storage', { key: null }));
+  await waitFor(() => expect(AuthService.quenterraAccessToken).toBeNull());
+  expect(await getProtectedItem('user_info_GRACE')).toBeNull();
 });
 
 test('after a sign-out on the next page, the Back button brings back a page without the user', async () => {

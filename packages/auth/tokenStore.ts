@@ -207,7 +207,8 @@ async function followOtherTab() {
   const isSignedIn = await readSavedTokens(mainProvider);
   if (!isSignedIn && getAccessToken(mainProvider)) {
     clearTokensInMemory();
-    forgetUserInMemory(); // the other tab has removed the stored data
+    // also what this tab has stored since the other one cleared the storage, or is about to store
+    forgetUser();
   }
   if (accessTokens !== before) authEvents.emit('AuthorizationChanged');
 }
