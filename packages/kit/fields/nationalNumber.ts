@@ -118,7 +118,9 @@ export function formatNationalNumber(entered: string, before: string, country?: 
   const { masked } = formatWithMask({ text: digits, mask });
   // a typed digit must not push out the last one
   if (digitsOf(masked).length < digits.length) {
-    const isMistake = added.length === 1 && !(country && hasCallingCode(digits, country));
+    // a 0 is probably the prefix of another country, which the user has yet to choose
+    const isForeign = digits.startsWith('0') || (country && hasCallingCode(digits, country));
+    const isMistake = added.length === 1 && !isForeign;
     return isMistake ? before : text;
   }
 

@@ -239,6 +239,14 @@ test.each([
   expect(isCompleteNumber(shown, country) ? shown : undefined).toBe(number);
 });
 
+test('a number that is typed before its country is chosen keeps all digits', () => {
+  const typeDigit = (shown: string, digit: string) =>
+    formatNationalNumber(shown + digit, shown, states);
+  const shown = [...'06641234567'].reduce(typeDigit, '');
+  expect(isCompleteNumber(shown, states)).toBe(false);
+  expect(formatNationalNumber(shown, '', austria)).toBe('664 1234567');
+});
+
 test('a calling code that is typed selects its country', async () => {
   await show(<Phone start={states} />);
   for (const text of ['+', '+3', '+35', '+358']) await type(screen.getByLabelText('Phone'), text);
