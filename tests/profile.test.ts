@@ -98,8 +98,8 @@ journey(
 );
 
 journey(
-  'a man gets a new e-mail address and a new number, each with a code',
-  { path: root('Account', 'ios'), expectedErrors: /401|409/ },
+  'a man gets a new e-mail address and a new number, each with a code, and removes the number again',
+  { path: root('Account', 'ios'), expectedErrors: /401|404|409|504/ },
   async ({ page, services }) => {
     await handOverTokens(page, 'marcus-bell');
     // a form that has sent something ignores what follows at once
@@ -179,6 +179,19 @@ journey(
     await code.fill('123456');
     await waitForText(page, 'Phone number verified');
     await page.getByText('+1 (303) 555-0188').nth(1).waitFor();
+
+    const lost = { method: 'DELETE', path: '*', actsFirst: true, status: 504, times: 1 };
+    await control(services, 'POST', 'faults', lost);
+    const remove = async () => {
+      await press(page, 'Yes, remove');
+      await dialog.getByRole('button', { name: 'Yes, remove' }).click();
+    };
+    await remove();
+    await waitForText(page, /^Oops, something went wrong/);
+    await pause();
+    await remove();
+    await waitForText(page, 'Phone number removed');
+    await waitForText(page, 'Verify your phone for login');
   },
 );
 

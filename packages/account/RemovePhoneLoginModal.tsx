@@ -5,6 +5,7 @@ import { KitConfirmation } from '~/kit/KitComponents';
 import { isGone } from '~/service/ServiceResponse';
 
 import type { AccountDialogProps } from './AccountDialogProps';
+import { announceChange } from './announceChange';
 import { formatPhoneNumberForRegion } from './formatPhoneNumberForRegion';
 import { useAccountWrite } from './useAccountWrite';
 import { useLeave } from './useLeave';
@@ -12,7 +13,7 @@ import { useLeave } from './useLeave';
 /** Ends the sign-in with the verified phone number. Whoever has signed in with it is signed out. */
 export function RemovePhoneLoginModal({ action, account, isVisible, onClose }: AccountDialogProps) {
   const { t } = useTranslation('account');
-  const { running, write, request, announced } = useAccountWrite<'removing'>();
+  const { running, write, request } = useAccountWrite<'removing'>();
   const leave = useLeave();
   const { significant, country } = account.verifiedPhoneNumber ?? {};
   const isOwnLogin = account.loggedInAuthProvider?.id === QUENTERRA_PHONE_AUTH_PROVIDER_ID;
@@ -21,13 +22,16 @@ export function RemovePhoneLoginModal({ action, account, isVisible, onClose }: A
     const { unlinkPhoneUrl } = action;
     if (!unlinkPhoneUrl) return;
     const isRemoved = await write('removing', {
-      send: (isOwnLogin ? request : announced)('Delete', unlinkPhoneUrl),
+      send: request('Delete', unlinkPhoneUrl),
       isDone: isGone,
       message: isOwnLogin ? undefined : t('phoneNumberRemoved'),
       explain: () => t('errorMessage'),
     });
     onClose();
-    if (isRemoved && isOwnLogin) leave();
+    if (!isRemoved) return;
+    if (isOwnLogin) leave();
+    // also if an earlier request has removed it, whose answer was lost
+    else announceChange();
   }
 
   return (
