@@ -55,6 +55,25 @@ journey(
   },
 );
 
+journey(
+  'a volunteer signs in to the schedule in a frame of a website, which stays',
+  { path: '/favicon.ico' },
+  async ({ page }) => {
+    await page.evaluate(
+      src => {
+        const frame = Object.assign(document.createElement('iframe'), { src, height: '800' });
+        document.body.append(frame);
+      },
+      start().replace('ios', 'web'),
+    );
+    const frame = page.frameLocator('iframe');
+    const opening = page.waitForEvent('popup');
+    await frame.getByRole('button', { name: 'Continue with email' }).click();
+    await (await opening).getByRole('button', { name: 'Evelyn Hart' }).click();
+    await frame.getByText('Manage availability').waitFor();
+  },
+);
+
 const blockingOut = { path: start(), expectedErrors: /status of 503/ };
 
 journey('a volunteer blocks out days, changes and deletes them', blockingOut, async setup => {
@@ -62,6 +81,8 @@ journey('a volunteer blocks out days, changes and deletes them', blockingOut, as
   await signIn(page, 'evelyn-hart');
   await page.getByRole('button', { name: 'Later' }).click();
   await page.getByText('Manage availability').click();
+  await page.getByText('Add unavailable period').click();
+  await page.getByRole('button', { name: 'Close' }).click();
   await page.getByText('Add unavailable period').click();
   await page.getByLabel('Start date').fill('2027-12-30');
   await page.getByLabel('End date').fill('2028-01-20');

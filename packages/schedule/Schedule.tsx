@@ -11,10 +11,12 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { hostPlatform } from '~/kit/host';
 import { FormScrollView } from '~/kit/KitComponents';
 import { DismissButton } from '~/kit/navigation/DismissButton';
-import { Pages } from '~/kit/navigation/Pages';
+import { LeftNavType } from '~/kit/navigation/LeftNavButton';
+import { BackButton, Pages } from '~/kit/navigation/Pages';
 import { useShellContext } from '~/kit/ShellContext';
 import type { Theme } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
+import { isWithinIframe } from '~/kit/utilities/frame';
 
 import { AvailabilityScreen } from './AvailabilityScreen';
 import { PeriodForm } from './PeriodForm';
@@ -61,7 +63,11 @@ function SchedulePages({
     ) : (
       <View style={styles.signIn}>
         <FormScrollView>
-          <AuthProviderList appKey={app.appKey} targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID} />
+          <AuthProviderList
+            appKey={app.appKey}
+            targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID}
+            openInNewTab={isWithinIframe()}
+          />
         </FormScrollView>
       </View>
     );
@@ -94,7 +100,13 @@ function SchedulePages({
         Unavailable: {
           path: 'availability/:id',
           title: t('availability:unavailableModal.unavailable'),
-          options: { presentation: 'modal', headerShown: true },
+          options: {
+            presentation: 'modal',
+            headerShown: true,
+            ...(hostPlatform === 'ios' && {
+              headerLeft: () => <BackButton type={LeftNavType.Dismiss} />,
+            }),
+          },
           render: ({ id }) => withSignIn(<PeriodForm key={id} id={id} />),
         },
       }}
