@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
-import { SourceContextProvider } from '~/auth/SourceContext';
+import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
 import { BlockPage } from '~/blocks/page/BlockPage';
 import { BlockPageWrapper } from '~/blocks/page/BlockPageWrapper';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
@@ -21,7 +21,7 @@ interface AccountMenuProps extends LaunchProps {
 
 /** The root "AccountMenu": what users find behind their photo. It needs no service. */
 export const AccountMenu = (props: AccountMenuProps) => (
-  <SourceContextProvider>
+  <SourceContextProvider source={SOURCE_TYPES.APP}>
     <ApplicationContextProvider {...props}>
       <BlockPageWrapper appKey={props.appKey} theme="light">
         <Menu {...props} />

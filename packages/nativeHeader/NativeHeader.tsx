@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { RootAppContextProvider } from '~/app/RootAppContext';
-import { SourceContextProvider } from '~/auth/SourceContext';
+import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
 import { IsStartSilent } from '~/kit/loader/StartStates';
 import { ScreenshotContextProvider } from '~/kit/ScreenshotContext';
 import type { NativeTopBarStyle } from '~/kit/ShellAction';
@@ -61,7 +61,7 @@ function Element(props: NativeHeaderProps) {
 }
 
 const WithApp = ({ children, ...props }: NativeHeaderProps & { children: ReactNode }) => (
-  <SourceContextProvider>
+  <SourceContextProvider source={SOURCE_TYPES.APP}>
     <ApplicationContextProvider {...props}>
       <ScreenshotContextProvider props={props}>{children}</ScreenshotContextProvider>
     </ApplicationContextProvider>
