@@ -148,6 +148,8 @@ const faults = [
   { path: '*/token', drop: true },
   { path: '*/user-info', delayMs: 3000 },
   { path: '*/codes/phone', delayMs: 1000 },
+  { path: '*/codes/phone', delayMs: 3000, actsFirst: true },
+  { path: '*/signed-in', delayMs: 3000 },
 ];
 
 /** From so long after each change on, nothing of the last person may be left. */
@@ -210,6 +212,21 @@ for (const walk of walks(2)) {
         await control(services, 'POST', 'faults', fault);
       }
 
+      /** Somebody enters a code, and leaves while the service checks it. */
+      async function giveUp() {
+        const [person, ms] = [pick(people), pick([0, 100, 500, 1000])];
+        const exit = pick(['another way', 'reload', 'another page', 'close']);
+        log(`${person.id} gives up a sign-in after ${ms} ms: ${exit}`);
+        const slow = pick([{ path: '*/codes/phone', actsFirst: true }, { path: '*/signed-in' }]);
+        await control(services, 'POST', 'faults', { ...slow, delayMs: 3000, times: 1 });
+        await enterCode(page, person);
+        await page.waitForTimeout(ms);
+        if (exit === 'another way') await page.getByText('Log in another way').click();
+        else if (exit === 'reload') await page.reload();
+        else if (exit === 'close') await closeTab();
+        if (exit === 'close' || exit === 'another page') await open(pick(pageNames));
+      }
+
       async function write(by: Person) {
         await open('conversations');
         const text = `Secret ${drafts.length} of ${by.id}`;
@@ -249,6 +266,8 @@ for (const walk of walks(2)) {
       for (let turn = 0; turn < 3; turn++) {
         const person = user ?? pick(people);
         if (!user) {
+          if (pick([true, false])) await giveUp();
+          if (pick([true, false])) await check();
           if (pick([true, false])) await disturb();
           log(`${person.id} signs in`);
           await signIn(page, person);
