@@ -131,31 +131,47 @@ for (const browser of ['Chromium', 'Safari'])
     },
   );
 
-for (const [where, path] of [
+for (const [where, path, viewport] of [
   ['on a phone', phone],
   ['on a narrow page', '/CHURCH/channels'],
-])
-  journey(`${where}, who has scrolled back sees what they send`, { path }, async setup => {
-    const { page } = setup;
-    const press = (name: string) =>
-      page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
-    for (let number = 1; number <= 30; number++)
-      await inGroup(setup, { do: 'write', text: `Verse ${number}.` });
-    await handOverTokens(page, 'evelyn-hart');
-    await page.getByTestId('channel-list-row-Young Families').click();
-    await waitForMessage(page, 'Verse 30.');
-    const verse = messages(page).getByText('Verse 10.');
-    await verse.scrollIntoViewIfNeeded();
-    await restingPlace(verse);
+  ['on a wide page', '/CHURCH/channels', wide],
+] as const)
+  journey(
+    `${where}, who has scrolled back sees what they send`,
+    { path, viewport },
+    async setup => {
+      const { page } = setup;
+      const press = (name: string) =>
+        page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
+      for (let number = 1; number <= 30; number++)
+        await inGroup(setup, { do: 'write', text: `Verse ${number}.` });
+      await handOverTokens(page, 'evelyn-hart');
+      await page.getByTestId('channel-list-row-Young Families').click();
+      await waitForMessage(page, 'Verse 30.');
+      const verse = messages(page).getByText('Verse 10.');
+      await verse.scrollIntoViewIfNeeded();
+      await restingPlace(verse);
 
-    await press('More');
-    await press('Prayer');
-    await page.getByRole('textbox', { name: 'Prayer request' }).fill('For a new job');
-    await press('Send');
-    const request = messages(page).getByText('For a new job');
-    const { y } = await restingPlace(request);
-    assert.ok(y > 400 && y < 800, `The prayer request is at ${y}.`);
-  });
+      async function askFor(text: string) {
+        if (viewport !== wide) await press('More');
+        await press('Prayer');
+        await page.getByRole('textbox', { name: 'Prayer request' }).fill(text);
+        await press('Send');
+        const { y, height } = await restingPlace(messages(page).getByText(text));
+        const list = (await messages(page).boundingBox())!;
+        const isShown = y > list.y && y + height < list.y + list.height;
+        assert.ok(isShown, `“${text}” is at ${y}, beyond the list.`);
+      }
+      await askFor('For a new job');
+
+      // a thread begins at its start
+      for (let number = 1; number <= 20; number++)
+        await inGroup(setup, { do: 'reply', message: 'Verse 30.', text: `Amen ${number}.` });
+      await messages(page).getByText('20 replies').click();
+      await messages(page).getByText('Amen 20.').waitFor();
+      await askFor('For my son');
+    },
+  );
 
 journey(
   'on a phone, what arrives while people read older messages stays unread until they see it',

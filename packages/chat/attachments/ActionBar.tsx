@@ -12,24 +12,18 @@ import { isFileType, useAttach } from './useAttach';
 
 interface ActionBarProps {
   isVisible: boolean;
-  /** Called when a photo or a file is being sent, and before people make another kind of message. */
-  onMessageSent?(): void;
   /** Plans an event. Only for the managers of a group. */
   onPlanEvent?(): void;
 }
 
 /** What people can send besides texts, on narrow web pages. */
-export function ActionBar({ isVisible, onMessageSent, onPlanEvent }: ActionBarProps) {
+export function ActionBar({ isVisible, onPlanEvent }: ActionBarProps) {
   const { t } = useTranslation(['common', 'messaging']);
   const attach = useAttach();
 
-  async function choose(name: AttachmentName) {
-    if (isFileType(name)) {
-      if (await attach.send(name)) onMessageSent?.();
-    } else {
-      onMessageSent?.();
-      attach.open(name);
-    }
+  function choose(name: AttachmentName) {
+    if (isFileType(name)) void attach.send(name);
+    else attach.open(name);
   }
 
   if (!isVisible) return null;
@@ -37,17 +31,10 @@ export function ActionBar({ isVisible, onMessageSent, onPlanEvent }: ActionBarPr
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar}>
       <ArrowKeyGroup style={styles.row}>
         {attachmentList.map(({ name, icon, label, webLabel = `common:${label}` as const }) => (
-          <Pill key={name} icon={icon} label={t(webLabel)} onPress={() => void choose(name)} />
+          <Pill key={name} icon={icon} label={t(webLabel)} onPress={() => choose(name)} />
         ))}
         {onPlanEvent && (
-          <Pill
-            icon="event"
-            label={t('messaging:groupEventTitle')}
-            onPress={() => {
-              onMessageSent?.();
-              onPlanEvent();
-            }}
-          />
+          <Pill icon="event" label={t('messaging:groupEventTitle')} onPress={onPlanEvent} />
         )}
       </ArrowKeyGroup>
     </ScrollView>

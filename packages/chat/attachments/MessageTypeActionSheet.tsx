@@ -14,8 +14,6 @@ interface MessageTypeActionSheetProps {
   isVisible: boolean;
   /** Called with false when the sheet should close. */
   setVisible(isVisible: boolean): void;
-  /** Called when a photo or a file is being sent, and before people make another kind of message. */
-  onMessageSent?(): void;
   /** Plans an event. Only for the managers of a group. */
   onPlanEvent?(): void;
 }
@@ -24,7 +22,6 @@ interface MessageTypeActionSheetProps {
 export function MessageTypeActionSheet({
   isVisible,
   setVisible,
-  onMessageSent,
   onPlanEvent,
 }: MessageTypeActionSheetProps) {
   const { t } = useTranslation(['common', 'messaging']);
@@ -42,7 +39,6 @@ export function MessageTypeActionSheet({
   /** Phones open no screen below a sheet, so `openNext` runs when it has closed. */
   function close(openNext?: () => void) {
     next.current = openNext;
-    onMessageSent?.();
     setVisible(false);
   }
 

@@ -14,8 +14,6 @@ import { NewBadge } from './GroupEventHints';
 import { isFileType, useAttach } from './useAttach';
 
 interface WebActionBarProps {
-  /** Called when a photo or a file is being sent. */
-  onMessageSent?(): void;
   /** Plans an event. Only for the managers of a group. */
   onPlanEvent?(): void;
 }
@@ -29,13 +27,9 @@ const moreItems = {
 } as const;
 
 /** What people can send besides texts, on wide web pages. */
-export function WebActionBar({ onMessageSent, onPlanEvent }: WebActionBarProps) {
+export function WebActionBar({ onPlanEvent }: WebActionBarProps) {
   const { t } = useTranslation(['common', 'messaging']);
   const attach = useAttach();
-
-  async function send(name: 'photo' | 'file') {
-    if (await attach.send(name)) onMessageSent?.();
-  }
 
   return (
     <View style={styles.bar}>
@@ -44,7 +38,7 @@ export function WebActionBar({ onMessageSent, onPlanEvent }: WebActionBarProps) 
           role="button"
           aria-label={t('messaging:image')}
           borderRadius={KitRadius.xl}
-          onPress={() => void send('photo')}>
+          onPress={() => void attach.send('photo')}>
           <BarIcon icon="image" />
         </KitTouchable>
       </Tooltip>
@@ -53,7 +47,7 @@ export function WebActionBar({ onMessageSent, onPlanEvent }: WebActionBarProps) 
       <PickerPopup
         icon="add-s"
         label={t('common:more')}
-        sendFile={() => void send('file')}
+        sendFile={() => void attach.send('file')}
         onPlanEvent={onPlanEvent}
       />
     </View>

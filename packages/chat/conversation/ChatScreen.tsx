@@ -1,7 +1,9 @@
-import { useRef, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import type { GroupMessage } from '~/chatClient/GroupChannel';
 import { MessageList } from '~/chatClient/messages/MessageList';
 import type { MessageListHandle } from '~/chatClient/messages/MessageListProps';
 import { getFullChannelUrl } from '~/chatCore/channelText';
@@ -60,6 +62,7 @@ function ConversationView({ url, parentMessageId }: Conversation) {
   const [isFar, setFar] = useState(false);
   const label = useChannelName(channel ?? null) ?? '';
   useCloseWhenDeleted(url);
+  useScrollToSent(list, messages);
 
   if (!messages.length && status !== 'ready')
     return <ConversationStatus status={status} onRetry={conversation.retry} />;
@@ -67,11 +70,6 @@ function ConversationView({ url, parentMessageId }: Conversation) {
   const rows = toChatRows(messages, { isThread, newSince, isComplete: !hasOlder });
   const replyCount = rows.length - 1;
   const scrollToEnd = () => list.current?.scrollToEnd();
-  function showAttached() {
-    const jump = () => list.current?.scrollToEnd({ animated: false });
-    jump(); // at once, because a page that opens now would stop an animation
-    setTimeout(jump); // after the new photo
-  }
   function followScroll(distance: number) {
     setFar(distance > farOffset);
     setAtNewest(distance < lastLine);
@@ -110,8 +108,7 @@ function ConversationView({ url, parentMessageId }: Conversation) {
           channel={channel}
           parentMessageId={parentMessageId}
           onWrite={action => {
-            if (action === 'attached') showAttached();
-            else if (isThread || action === 'sent') setTimeout(scrollToEnd); // after the new message
+            if (isThread || action === 'sent') setTimeout(scrollToEnd); // the field may grow or shrink
           }}
         />
       )}
@@ -120,6 +117,24 @@ function ConversationView({ url, parentMessageId }: Conversation) {
       <OpenInAppModal channelName={label} />
     </View>
   );
+}
+
+/**
+ * Shows people what they send, also from a popup beside the conversation. If they send it from a page that
+ * covers the conversation, they see it when they return.
+ */
+function useScrollToSent(list: RefObject<MessageListHandle | null>, messages: GroupMessage[]) {
+  const isFocused = useIsFocused();
+  const sending = messages.filter(({ messageId }) => !messageId).length;
+  const lastSending = useRef(0);
+  const hasSent = useRef(false);
+  useEffect(() => {
+    if (sending > lastSending.current) hasSent.current = true;
+    lastSending.current = sending;
+    if (!isFocused || !hasSent.current) return;
+    hasSent.current = false;
+    list.current?.scrollToEnd();
+  }, [list, sending, isFocused]);
 }
 
 interface RowProps extends ChatRow, Pick<MessageActions, 'rowHandlers' | 'onReport' | 'onBlock'> {

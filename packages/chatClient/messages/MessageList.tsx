@@ -21,9 +21,9 @@ export function MessageList<Message>({
 }: MessageListProps<Message>) {
   const list = useRef<ComponentRef<typeof FlatList<Message>>>(null);
   useImperativeHandle(ref, () => ({
-    scrollToEnd(options) {
-      if (startsAtTop) list.current?.scrollToEnd(options);
-      else list.current?.scrollToOffset({ offset: 0, ...options });
+    scrollToEnd() {
+      if (startsAtTop) list.current?.scrollToEnd();
+      else list.current?.scrollToOffset({ offset: 0 });
     },
   }));
 

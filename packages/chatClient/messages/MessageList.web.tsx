@@ -42,11 +42,10 @@ export function MessageList<Message>({
   const cover = useRef<HTMLDivElement>(null);
   const scrolledAt = useRef(0);
   useImperativeHandle(ref, () => ({
-    scrollToEnd({ animated } = { animated: true }) {
+    scrollToEnd() {
       const { scrollHeight } = list.current!;
       scrolledAt.current = Date.now();
-      const behavior = animated ? 'smooth' : 'instant';
-      list.current!.scrollTo({ top: startsAtTop ? scrollHeight : 0, behavior });
+      list.current!.scrollTo({ top: startsAtTop ? scrollHeight : 0, behavior: 'smooth' });
     },
   }));
   useEffect(() => keepOneTabStop(list.current!), []);

@@ -4,8 +4,7 @@ import type { ReactNode, Ref } from 'react';
 export const nearEnd = 50;
 
 export interface MessageListHandle {
-  /** By default with an animation. */
-  scrollToEnd(options?: { animated: boolean }): void;
+  scrollToEnd(): void;
 }
 
 export interface MessageListProps<Message> {

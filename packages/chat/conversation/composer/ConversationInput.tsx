@@ -34,8 +34,8 @@ interface ConversationInputProps extends Pick<
   channel: GroupChannel;
   /** In a thread: the id of its first message. */
   parentMessageId?: number;
-  /** Called when the user writes, sends or attaches something. */
-  onWrite(action: 'typed' | 'sent' | 'attached'): void;
+  /** Called when the user writes or sends something. */
+  onWrite(action: 'typed' | 'sent'): void;
 }
 
 /** The field of a conversation. Nothing that was written is lost before it is sent. */
@@ -81,7 +81,6 @@ export function ConversationInput({
       findArrived: reqIds => dispatch(findArrived(channel, reqIds)),
       async sendText(sentText) {
         notifyTyping('');
-        onWrite('sent'); // again, because it may have taken a while to find out what has arrived
         let reqId: string | undefined;
         const options = { reply, onPending: (id?: string) => (reqId = id) };
         const message = sendTextMessage(channel, sentText, mentionedUserIds, options);
@@ -111,7 +110,7 @@ export function ConversationInput({
       onCancelEditingPress={cancel}
       isThread={parentMessageId > 0}
       channelName={useChannelName(channel)}
-      onMediaMessageSend={() => onWrite('attached')}
+      isInConversation
       onToggleSendToChannel={() => dispatch(setSendToChannel(!sendToChannel))}
     />
   );

@@ -51,12 +51,8 @@ export interface MessageInputProps {
   channelName?: string;
   /** In a thread: changes whether the reply is sent to the channel as well. */
   onToggleSendToChannel?(): void;
-  /**
-   * Called when a photo or a file is being sent to the open conversation, and before people make another
-   * kind of message. Without it they can only write, and mention nobody, as in a message that begins a new
-   * conversation.
-   */
-  onMediaMessageSend?(): void;
+  /** False for a message that begins a new conversation: people can only write, and mention nobody. */
+  isInConversation?: boolean;
   autoFocus?: boolean;
 }
 
@@ -99,16 +95,17 @@ const Drawer = hostPlatform === 'web' ? ActionBar : MessageTypeActionSheet;
 /** The field in which people write to a conversation. */
 export function MessageInput(props: MessageInputProps) {
   const { value, onChangeText, disabled, isEditing = false, textChanged } = props;
+  const { isInConversation = false } = props;
   const { t } = useTranslation(['common', 'liveChat']);
   const field = useRef<MessageFieldHandle>(null);
   const hasText = !disabled && value.trim() !== '';
-  const { mentioned, candidates, choose } = useMentions(value, Boolean(props.onMediaMessageSend));
+  const { mentioned, candidates, choose } = useMentions(value, isInConversation);
   const isWide = useSizeClass().sizeClass !== SizeClass.Small && hostPlatform === 'web';
   const [isDrawerOpen, setDrawerOpen] = useState(false);
   const canSend = hasText && !isEditing;
   const [hasSendButton, setSendButton] = useState(canSend);
   if (canSend && !hasSendButton) setSendButton(true);
-  const canAttach = props.onMediaMessageSend && !isEditing && !hasText && !hasSendButton;
+  const canAttach = isInConversation && !isEditing && !hasText && !hasSendButton;
 
   const picker = useEmojiPickerContext();
   const { selectedEmoji } = picker;
@@ -130,7 +127,7 @@ export function MessageInput(props: MessageInputProps) {
 
   const channel = useSelector(channelSelector);
   const [isPlanning, setPlanning] = useState(false);
-  const canPlan = Boolean(props.onMediaMessageSend && channel && isGroupManager(channel));
+  const canPlan = isInConversation && Boolean(channel && isGroupManager(channel));
   const onPlanEvent = canPlan ? () => setPlanning(true) : undefined;
 
   const send = () => props.onSendPress(mentioned.map(({ userId }) => userId));
@@ -197,9 +194,7 @@ export function MessageInput(props: MessageInputProps) {
               />
             </AnimatedShow>
           </View>
-          {canAttach && isWide && (
-            <WebActionBar onMessageSent={props.onMediaMessageSend} onPlanEvent={onPlanEvent} />
-          )}
+          {canAttach && isWide && <WebActionBar onPlanEvent={onPlanEvent} />}
           {canAttach && !isWide && (
             <MessageInputIcon
               border
@@ -214,11 +209,10 @@ export function MessageInput(props: MessageInputProps) {
           )}
         </View>
       </View>
-      {props.onMediaMessageSend && !isWide && (
+      {isInConversation && !isWide && (
         <Drawer
           isVisible={isDrawerOpen && !isEditing}
           setVisible={setDrawerOpen}
-          onMessageSent={props.onMediaMessageSend}
           onPlanEvent={onPlanEvent}
         />
       )}
