@@ -19,8 +19,11 @@ export function keepPlace(list: HTMLElement, messages: HTMLElement, isReading: (
 
   // runs before the browser paints the change
   const observer = new MutationObserver(() => {
-    if (newest?.message.isConnected && isReading())
-      list.scrollTop -= getHeightBelow(newest.message) - newest.heightBelow;
+    if (newest?.message.isConnected && isReading()) {
+      const growth = Math.round(getHeightBelow(newest.message) - newest.heightBelow);
+      // not after older messages have come: this ends a scroll that is under way
+      if (growth) list.scrollTop -= growth;
+    }
     newest = findNewest();
   });
   for (const parent of [content, messages]) observer.observe(parent, { childList: true });
