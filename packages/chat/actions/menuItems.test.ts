@@ -11,6 +11,8 @@ interface Case {
   /** Whether the user manages the channel. */
   isManager?: boolean;
   channel?: 'group' | 'direct';
+  /** Default: true. */
+  isMember?: boolean;
 }
 
 const labels = ({ type, data, isAdmin = false, place = 'conversation', ...rest }: Case) =>
@@ -22,6 +24,7 @@ const labels = ({ type, data, isAdmin = false, place = 'conversation', ...rest }
     } as GroupMessage,
     channel: {
       customType: rest.channel ?? 'group',
+      myMemberState: rest.isMember === false ? 'none' : 'joined',
       myRole: rest.isManager ? 'operator' : 'none',
     },
     place,
@@ -46,6 +49,7 @@ test.each<[string, Case, string[]]>([
     { type: 'text', isManager: true, channel: 'direct' },
     [reply, copy, report],
   ],
+  ['the same for somebody who is no member', { type: 'text', isMember: false }, [copy, report]],
   ['an own text', { type: 'text', isOwn: true }, [reply, edit, remove, copy, convert]],
   ['an own prayer request', { type: 'prayer', isOwn: true }, [answer, reply, edit, remove]],
   [

@@ -10,7 +10,7 @@ export type MenuPlace = 'conversation' | 'thread' | 'prayers';
 
 interface Subject {
   message: GroupMessage;
-  channel: Pick<GroupChannel, 'customType' | 'myRole'>;
+  channel: Pick<GroupChannel, 'customType' | 'myMemberState' | 'myRole'>;
   place: MenuPlace;
   /** Whether the signed-in user has written the message. */
   isOwn: boolean;
@@ -39,7 +39,9 @@ const menuItems = {
       i18n.t(
         readMessageData(message).inChannel ? 'messaging:viewThread' : 'messaging:replyInThread',
       ),
-    isOffered: ({ message, place }) => place === 'conversation' && !message.isAdminMessage(),
+    // who isn't in a public group can only read it
+    isOffered: ({ message, channel, place }) =>
+      place === 'conversation' && !message.isAdminMessage() && channel.myMemberState !== 'none',
   },
   edit: {
     icon: 'edit',
