@@ -28,6 +28,7 @@ import { findManager, type Group } from '../groupRecords';
 import { useGroup } from '../useGroup';
 import { CreateEditGroupEventsModal } from './CreateEditGroupEventsModal';
 import { EventTimeStatus, formatSectionHeader, getEventTimeStatus } from './eventTimes';
+import { getRules } from './groupEventForm';
 import { useGroupEvents } from './groupEventLoads';
 import { GroupEventRow } from './GroupEventRow';
 import { PageStatus } from './PageStatus';
@@ -155,13 +156,14 @@ function GroupAllListEvents(props: EventListProps) {
 }
 
 /** When an event of the list takes place. Its day is in the heading. */
-function getSubtitle({ start_at, end_at, timezone, all_day, _embedded }: GroupEvent) {
+function getSubtitle(event: GroupEvent) {
+  const { start_at, end_at, timezone, all_day } = event;
   const when = { startDate: start_at, endDate: end_at, timezone, allDay: all_day };
   const { dateString, timeString, timezone: zone } = getDateRangeParts(when);
   if (!timeString) return dateString;
   const time = zone && !zone.isLocal ? `${timeString} ${zone.abbreviated}` : timeString;
-  const rules = _embedded?.['repeating-event']?.repetition_rules;
-  return joinParts([time, rules && describeRules(rules, start_at, timezone)]);
+  const rules = getRules(event);
+  return joinParts([time, rules.length ? describeRules(rules, start_at, timezone) : undefined]);
 }
 
 interface CalendarRowProps {

@@ -83,6 +83,10 @@ export const passesTimeRangeValidation = (
   endDay: Date,
 ) => areInOrder({ startDay, startTime: toTime(startTime), endDay, endTime: toTime(endTime) });
 
+/** Whether the event begins on another day, or at another time. */
+export const isMoved = (before: EventTimes, { startDay, startTime }: EventTimes) =>
+  startTime !== before.startTime || countDays(before.startDay, startDay) !== 0;
+
 /** The real length in minutes, also when the clocks change. Undefined if the end is before the start. */
 export function getEventDuration(
   startDate: Date,

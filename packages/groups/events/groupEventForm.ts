@@ -47,8 +47,13 @@ export function applyChanges(
   return { ...latest, ...Object.fromEntries(changed.map(field => [field, form[field]])) };
 }
 
+const isStart = (line: string) => Number(line.startsWith('DTSTART'));
+
+/** The iCalendar lines of a series: DTSTART, then RRULE. Other programs may store them in another order. */
 export const getRules = (event?: GroupEvent) =>
-  event?._embedded?.['repeating-event']?.repetition_rules ?? [];
+  [...(event?._embedded?.['repeating-event']?.repetition_rules ?? [])].sort(
+    (one, other) => isStart(other) - isStart(one),
+  );
 
 function readRepeat(event?: GroupEvent): RepeatSetting {
   const { frequency = never, stopEventDate } = parseRRule(getRules(event)[1]) ?? {};

@@ -268,6 +268,10 @@ export function changeRules(
   return [`DTSTART;TZID=${start.zone}:${formatDateForRules(day, time)}`, writeRule(rule)];
 }
 
+/** Whether lines from `changeRules` say when the dates of a series begin. */
+export const haveTimes = ([first = '']: readonly string[], timezone: string) =>
+  Boolean(parseStart(first, timezone));
+
 /** Ends a series with the date that people see in the form. */
 export function endRules([first, line]: readonly string[], { startDay, startTime }: EventTimes) {
   const rule: Rule = { ...readRule(line), UNTIL: formatDateForRules(startDay, startTime) };
@@ -277,11 +281,10 @@ export function endRules([first, line]: readonly string[], { startDay, startTime
 
 /** The first date of a series, which its other dates follow. It is as long as the given one. */
 export function getFirstTimes(
-  rules: readonly string[],
+  [first = '']: readonly string[],
   times: EventTimes,
   timezone: string,
 ): EventTimes {
-  const first = rules.find(line => line.startsWith('DTSTART')) ?? '';
   const startDay = parseStart(first, timezone)?.day ?? times.startDay;
   const endDay = adjustEndDate(startDay, countDays(times.startDay, times.endDay));
   return { ...times, startDay, endDay };

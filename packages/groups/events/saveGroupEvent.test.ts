@@ -169,19 +169,36 @@ test('a series that has begun ends, but is never deleted', async () => {
   expect(service.DeleteRepeatingGroupEvent).not.toHaveBeenCalled();
 });
 
-test.each([
-  ['its lines are in another order', (start: string) => ['RRULE:FREQ=DAILY', start]],
-  ['its second line is no rule', (start: string) => [start, 'RDATE:20270101T120000']],
-])('a new title leaves a series alone that the form can’t read, because %s', async (_, toRules) => {
+describe('a series that another program has written', () => {
   const first = isoIn(-70);
-  const rules = toRules(`DTSTART;TZID=${timezone}:${dayOf(first)}T120000`);
-  const event = eventOn(isoIn(7), rules);
-  service.UpdateRepeatingGroupEvent.mockResolvedValue(ok({ id: 'series' }));
-  service.GetRepeatingGroupEvent.mockResolvedValue(ok({ _embedded: { event: [event] } }));
-  expect((await save(event, { title: 'Brunch' })).body).toEqual({ event, dates: [event] });
-  const [{ id, body }] = service.UpdateRepeatingGroupEvent.mock.lastCall!;
-  expect({ id, ...body }).toMatchObject({ id: 'series', title: 'Brunch' });
-  expect(body).not.toHaveProperty('repetition_rules');
-  expect(body.start_at?.slice(0, 10)).toBe(first.slice(0, 10));
-  expect(service.CreateGroupEvent).not.toHaveBeenCalled();
+  const start = `DTSTART;TZID=${timezone}:${dayOf(first)}T120000`;
+  const daily = 'RRULE:FREQ=DAILY';
+  const unreadable = [start, 'RDATE:20270101T120000'];
+  const saveSeries = (rules: string[], changes: Parameters<typeof save>[1]) => {
+    const event = eventOn(isoIn(7), rules);
+    service.UpdateRepeatingGroupEvent.mockResolvedValue(ok({ id: 'series' }));
+    service.GetRepeatingGroupEvent.mockResolvedValue(ok({ _embedded: { event: [event] } }));
+    return save(event, changes);
+  };
+  const later = { ...readForm(eventOn(isoIn(7)), timezone).times, startTime: '1230' };
+
+  test('keeps all dates if the form can’t read its rule and only the title is new', async () => {
+    expect((await saveSeries(unreadable, { title: 'Brunch' })).ok).toBe(true);
+    const [{ id, body }] = service.UpdateRepeatingGroupEvent.mock.lastCall!;
+    expect({ id, ...body }).toMatchObject({ id: 'series', title: 'Brunch' });
+    expect(body).not.toHaveProperty('repetition_rules');
+    expect(body.start_at?.slice(0, 10)).toBe(first.slice(0, 10));
+    expect(service.CreateGroupEvent).not.toHaveBeenCalled();
+  });
+
+  test('gets a new time whatever the order of its lines, or reports a failure', async () => {
+    expect((await saveSeries([daily, start], { times: later })).ok).toBe(true);
+    const [{ body }] = service.UpdateRepeatingGroupEvent.mock.lastCall!;
+    expect(body.repetition_rules).toEqual([start.replace('T1200', 'T1230'), daily]);
+
+    service.UpdateRepeatingGroupEvent.mockClear();
+    for (const rules of [unreadable, [`DTSTART;VALUE=DATE:${dayOf(first)}`, daily]])
+      expect((await saveSeries(rules, { times: later })).ok).toBe(false);
+    expect(service.UpdateRepeatingGroupEvent).not.toHaveBeenCalled();
+  });
 });

@@ -8,7 +8,7 @@ import type { GroupEvent, RepeatingGroupEvent } from '../groupEventRecords';
 import type { Group } from '../groupRecords';
 import { GroupsService } from '../services/GroupsService';
 import { loadAttendances, loadHeadcount } from './attendanceLoads';
-import { toTimeFields } from './eventTimes';
+import { isMoved, toTimeFields } from './eventTimes';
 import {
   applyChanges,
   getRules,
@@ -16,7 +16,7 @@ import {
   hasNewTimes,
   readForm,
 } from './groupEventForm';
-import { changeRules, endRules, getFirstTimes, never } from './repeatRules';
+import { changeRules, endRules, getFirstTimes, haveTimes, never } from './repeatRules';
 
 /** What people have changed in an event. */
 export interface EventChange {
@@ -217,7 +217,10 @@ async function create(request: SaveRequest): Promise<SaveResponse> {
 
 /** Without rules, the series keeps those that it has. */
 async function updateSeries(request: SaveRequest, id: string, rules: string[]) {
-  const { token, event } = request;
+  const { token, event, before, form, timezone } = request;
+  // the dates would stay where they are
+  if (isMoved(before.times, form.times) && !haveTimes(rules, timezone))
+    return fail({ status: 400, message: "The rules of the series can't be read" });
   const { repetition_rules, ...fields } = toSeriesBody(
     request,
     rules.length ? rules : getRules(event),
