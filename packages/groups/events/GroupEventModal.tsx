@@ -53,26 +53,30 @@ interface FormPageProps {
   children: ReactNode;
 }
 
-/** A form that scrolls between its title and its buttons. */
+/** A form that scrolls above its buttons. */
 export function FormPage({ title, testID, footer, children }: FormPageProps) {
   const { sizeClass, windowHeight } = useSizeClass();
   const { bottom } = useSafeAreaInsets();
   const [footerHeight, setFooterHeight] = useState(0);
   // a card in the middle leaves a tenth of the height free, half of it below
   const belowFooter = sizeClass === SizeClass.Small ? bottom : windowHeight / 20;
+  // on a phone that is held sideways, the keyboard leaves no room for a title that stays
+  const isLow = windowHeight < 480;
+  const heading = (
+    <KitText role="heading" bold fontSize={20} color={KitColors.N900} testID={testID}>
+      {title}
+    </KitText>
+  );
   return (
     <>
-      <View style={styles.header}>
-        <KitText role="heading" bold fontSize={20} color={KitColors.N900} testID={testID}>
-          {title}
-        </KitText>
-      </View>
+      {!isLow && <View style={styles.header}>{heading}</View>}
       <KeyboardAwareScrollView
         // from the keyboard to the cursor, and the footer is between them
         bottomOffset={KitSpacing.xl + footerHeight + belowFooter}
         keyboardShouldPersistTaps="handled"
         style={styles.scroll}
         contentContainerStyle={styles.content}>
+        {isLow && heading}
         {children}
       </KeyboardAwareScrollView>
       <View
