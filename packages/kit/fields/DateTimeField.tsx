@@ -18,6 +18,10 @@ import { KitInputValidationMessage } from './KitInputValidationMessage';
 
 /** The most that the pickers of iOS need. */
 const pickerHeights = { date: 350, time: 216 };
+const pickerWidth = 330;
+
+/** A distance from the edge of the window that leaves this much for a picker. */
+const fit = (distance: number, space: number) => Math.max(0, Math.min(distance, space));
 
 /** A field that opens the platform's picker when it is pressed: on iOS below or above the field. */
 export function DateTimeField({
@@ -57,14 +61,16 @@ export function DateTimeField({
     field.current?.measureInWindow((left, top, width, height) => {
       const bottom = top + height;
       const isInUpperHalf = bottom < window.height / 2;
-      const fit = (distance: number) =>
-        Math.max(0, Math.min(distance, window.height - pickerHeights[mode]));
+      const sideSpace = window.width - pickerWidth;
+      const space = window.height - pickerHeights[mode];
       setPosition({
         // a time field often stands at the right, and is narrower than its picker
-        ...(mode === 'time' ? { right: window.width - left - width } : { left }),
+        ...(mode === 'time'
+          ? { right: fit(window.width - left - width, sideSpace) }
+          : { left: fit(left, sideSpace) }),
         ...(isInUpperHalf
-          ? { top: fit(bottom + KitSpacing.xs) }
-          : { bottom: fit(window.height - top) }),
+          ? { top: fit(bottom + KitSpacing.xs, space) }
+          : { bottom: fit(window.height - top, space) }),
       });
     });
   }
