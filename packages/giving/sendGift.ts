@@ -5,10 +5,11 @@ import type { GivingFrequency } from './frequencies';
 import { type OnceRequest, sendOnce } from './sendOnce';
 import {
   endRequest,
+  forgetRequest,
+  hasServiceFailed,
   hourMs,
-  isFailure,
   isUnclearResponse,
-  noteResponse,
+  noteState,
   readRequest,
   readRequests,
   type Scope,
@@ -18,14 +19,18 @@ import {
 import type { Designation, NewDonation } from './services/donationRecords';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
 
-interface Donor {
-  token: string;
-  userId?: string;
+/** Who gives to which church. A guest has no user's id. */
+interface DonorId {
   appKey: string;
+  userId?: string;
+}
+
+interface Donor extends DonorId {
+  token: string;
   orgKey: string;
 }
 
-interface Order {
+interface NewGift {
   designations: Designation[];
   frequency: GivingFrequency;
   startDate: string;
@@ -69,17 +74,12 @@ const summarize = (designations: Designation[] = [], isRecurring: boolean) =>
       .sort(),
   ].join();
 
-/** The gifts of guests have no user's id. */
-const scopeOf = ({ appKey, userId }: Pick<Donor, 'appKey' | 'userId'>): Scope => [
-  'gift',
-  appKey,
-  userId,
-];
+const scopeOf = ({ appKey, userId }: DonorId): Scope => ['gift', appKey, userId];
 
 /** Sends the gift of a member only once. See `sendOnce`. */
 export const sendGiftOnce = (
   donor: Donor,
-  { designations, frequency, startDate, instrument }: Order,
+  { designations, frequency, startDate, instrument }: NewGift,
   request: Pick<OnceRequest<ListedGift>, 'pressedAt' | 'asked' | 'send' | 'isOpen' | 'onWait'>,
 ) =>
   sendOnce({
@@ -104,15 +104,16 @@ export async function sendGuestGift(
   const earlier = await readRequest(scope);
   const sent = await startRequest(scope, earlier);
   if (!sent) return sendGuestGift(appKey, send); // another browser tab has sent a gift meanwhile
-  const response = await sendAndNote(send, () => noteResponse(scope, sent, {}));
-  if (isUnclearResponse(response) || isFailure(response)) return response; // it stays open
+  const response = await sendAndNote(send, () => noteState(scope, sent, { state: 'open' }));
+  if (isUnclearResponse(response) || hasServiceFailed(response)) return response; // it stays open
   // a refusal says nothing about an earlier gift
-  await noteResponse(scope, sent, response.ok === false ? earlier : { state: 'given' });
+  if (response.ok === false) await forgetRequest(scope, sent, earlier);
+  else await noteState(scope, sent, { state: 'given' });
   return response;
 }
 
 /** Call this when the donor has read the thanks. The next gift is then a further one. */
-export const endGift = (donor: Pick<Donor, 'appKey' | 'userId'>) => endRequest(scopeOf(donor));
+export const endGift = (donor: DonorId) => endRequest(scopeOf(donor));
 
 /**
  * Whether the thanks for the last gift on this device are missing, within an hour. Its donor may have been

@@ -3,8 +3,9 @@ import { isLost, type ServiceResponse } from '~/service/ServiceResponse';
 
 import {
   changeRequest,
-  isFailure,
-  noteResponse,
+  forgetRequest,
+  hasServiceFailed,
+  noteState,
   pollMs,
   readRequest,
   type Scope,
@@ -46,12 +47,12 @@ export async function sendLast(request: LastRequest): Promise<ServiceResponse | 
   if (isLost(response)) return response;
   if (response.ok === false) {
     // a refusal says nothing about the earlier change
-    if (!isFailure(response)) await noteResponse(scope, sent, earlier);
-    else if (!mustRepeat) await noteResponse(scope, sent, { state: 'failed' });
+    if (!hasServiceFailed(response)) await forgetRequest(scope, sent, earlier);
+    else if (!mustRepeat) await noteState(scope, sent, { state: 'failed' });
     return response;
   }
   if (!mustRepeat) {
-    await noteResponse(scope, sent);
+    await forgetRequest(scope, sent);
     return response;
   }
 

@@ -5,11 +5,12 @@ import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import {
   finishRequest,
+  forgetRequest,
+  hasServiceFailed,
   hourMs,
-  isFailure,
   isTaken,
   isUnclearResponse,
-  noteResponse,
+  noteState,
   type Order,
   pollMs,
   readRequest,
@@ -62,7 +63,7 @@ const isKnown = ({ id, state, at }: SentRequest, { asked, pressedAt }: OnceReque
   // the device's clock may have been set back
   (state === 'thanked' && (at <= pressedAt || at > Date.now() + settledMs));
 
-/** When the responses came that had these records. A request after that was another one. */
+/** When this page learned that a record is its own, by the record's id. No later request created it. */
 const confirmedAt = new Map<string, number>();
 
 /** Whether a record was there before the request. Without a date it counts as new. */
@@ -171,14 +172,13 @@ export async function sendOnce<Item extends Listed>(
   const sent = await startRequest(scope, stored, { ...fields, orders });
   if (!sent) return sendOnce(request); // another browser tab has sent a request meanwhile
 
-  const note = (changes?: Partial<SentRequest>) => noteResponse(scope, sent, changes);
-  const response = await sendAndNote(request.send, () => note({}));
+  const response = await sendAndNote(request.send, () => noteState(scope, sent, { state: 'open' }));
   if (isUnclearResponse(response)) return 'unclear';
-  if (isFailure(response)) await note({ state: 'failed' });
-  else if (response.ok === false) await note();
+  if (hasServiceFailed(response)) await noteState(scope, sent, { state: 'failed' });
+  else if (response.ok === false) await forgetRequest(scope, sent);
   else if (!request.hasNextStep) {
     confirmedAt.set(response.body.id, Date.now());
-    await note({ state: 'given', orders: [order] });
+    await noteState(scope, sent, { state: 'given', orders: [order] });
   }
   return response;
 }

@@ -16,7 +16,7 @@ import { isLost, type ServiceResponse } from '~/service/ServiceResponse';
  * - "given": the service has taken it, but the donor may not know this yet.
  * - "thanked": the donor has read the thanks, so an equal gift is a further one.
  *
- * After a refusal, it is forgotten.
+ * After a refusal, the device forgets it.
  */
 type State = 'open' | 'failed' | 'given' | 'thanked';
 
@@ -112,24 +112,36 @@ export const startRequest = (
     return request;
   });
 
-/** Changes the stored request if it has one of these states, or removes it if there are no changes. */
-export const changeRequest = (
+/** Replaces the stored request if it has one of these states, and this id, if there is one. */
+const replaceRequest = (
   scope: Scope,
   { states, id }: { states: State[]; id?: string },
-  changes?: Partial<SentRequest>,
+  getNext: (stored: SentRequest) => SentRequest | undefined,
 ) =>
   withLock(async () => {
     const stored = await readRequest(scope);
     if (!stored || !states.includes(stored.state) || (id && id !== stored.id)) return;
-    await store(keyFor(scope), changes && { ...stored, at: Date.now(), ...changes });
+    await store(keyFor(scope), getNext(stored));
   });
 
+type Changes = Partial<SentRequest> & Pick<SentRequest, 'state'>;
+
+export const changeRequest = (
+  scope: Scope,
+  condition: { states: State[]; id?: string },
+  changes: Changes,
+) => replaceRequest(scope, condition, stored => ({ ...stored, at: Date.now(), ...changes }));
+
 /**
- * Notes what a response says. Only while the request is open: before a late response, another browser tab may
+ * Notes how far a request has come. Only while it is open: before a late response, another browser tab may
  * have found the gift and shown the thanks. If that were undone, the next equal gift would not be sent.
  */
-export const noteResponse = (scope: Scope, { id }: SentRequest, changes?: Partial<SentRequest>) =>
+export const noteState = (scope: Scope, { id }: SentRequest, changes: Changes) =>
   changeRequest(scope, { states: ['open'], id }, changes);
+
+/** Forgets an open request, and stores the one from before again, if there was one. */
+export const forgetRequest = (scope: Scope, { id }: SentRequest, before?: SentRequest) =>
+  replaceRequest(scope, { states: ['open'], id }, () => before);
 
 /** Call this when the service is known to have taken a request, after the last step and before the thanks. */
 export const finishRequest = (scope: Scope, found?: Pick<SentRequest, 'id' | 'orders'>) =>
@@ -145,14 +157,17 @@ export const pollMs = 2000;
 /** A request without an end must not lock the donor out. */
 const maxSendingMs = 300_000;
 
-/** Notes again and again that the request is under way, so that other pages wait for it. */
-export async function sendAndNote(send: () => Promise<ServiceResponse>, note: () => Promise<void>) {
+/** Calls `noteOpen` again and again while the request is under way, so that other pages wait for it. */
+export async function sendAndNote(
+  send: () => Promise<ServiceResponse>,
+  noteOpen: () => Promise<void>,
+) {
   const end = Date.now() + maxSendingMs;
   const timer = setInterval(() => {
-    if (Date.now() < end) void note();
+    if (Date.now() < end) void noteOpen();
   }, pollMs);
   const response = await send().finally(() => clearInterval(timer));
-  if (isLost(response)) await note(); // the service may still be busy with it
+  if (isLost(response)) await noteOpen(); // the service may still be busy with it
   return response;
 }
 
@@ -167,4 +182,4 @@ export const isUnclearResponse = (response: ServiceResponse) =>
   response.ok === false ? isLost(response) : !response.body?.id;
 
 /** Whether the service has failed, perhaps only after it had taken the request. */
-export const isFailure = ({ status }: ServiceResponse) => status === 500;
+export const hasServiceFailed = ({ status }: ServiceResponse) => status === 500;

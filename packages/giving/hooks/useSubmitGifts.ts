@@ -14,7 +14,7 @@ import { explainFailure } from '../explainFailure';
 import { type GivingFrequency, notBeforeToday } from '../frequencies';
 import { centsPerDollar, sum } from '../money';
 import { isLastGiftUnclear, sendGiftOnce, sendGuestGift } from '../sendGift';
-import { isFailure, isUnclearResponse } from '../sentRequests';
+import { hasServiceFailed, isUnclearResponse } from '../sentRequests';
 import type { Designation, NewDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import type { DonationTerminal } from '../services/DonationTerminal';
@@ -184,7 +184,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     if (isUnclearResponse(response)) return unclear;
     if (response.ok !== false) return 'given';
     const message = explainFailure(response, t);
-    return { ...(isFailure(response) ? unclear : refused), message };
+    return { ...(hasServiceFailed(response) ? unclear : refused), message };
   }
 
   function finish({ designations, frequency }: GiftOrder) {
