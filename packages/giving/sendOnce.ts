@@ -91,9 +91,9 @@ async function findTaken<Item extends Listed>(
   // the device's clock may have been set back
   const getSettledAt = (at: number) => Math.min(at, Date.now()) + settledMs;
   let settledAt = getSettledAt(sent.at);
-  let latest: SentRequest | undefined = sent;
+  let latest = sent;
   for (;;) {
-    const isSettled = latest?.state !== 'open' || Date.now() >= settledAt;
+    const isSettled = latest.state !== 'open' || Date.now() >= settledAt;
     const taken = (await list())
       ?.filter(item => !isEarlier(item, sent))
       .map(item => ({ created_at: item.created_at, content: digestOf(contentOf(item)) }))
@@ -104,10 +104,11 @@ async function findTaken<Item extends Listed>(
 
     // another browser tab may have sent it, and still wait for the response
     const stored = await readRequest(scope);
-    if (stored && stored.at !== latest?.at) settledAt = getSettledAt(stored.at);
-    // after a refusal it is gone, and a further one replaces it
-    latest = stored?.id === sent.id ? stored : undefined;
-    if (latest && isTaken(latest)) return latest.orders;
+    // it was refused. What is listed from now on belongs to another request, which `sendOnce` checks next
+    if (stored?.id !== sent.id) return [];
+    if (isTaken(stored)) return stored.orders;
+    if (stored.at !== latest.at) settledAt = getSettledAt(stored.at);
+    latest = stored;
   }
 }
 

@@ -257,6 +257,30 @@ test.each([402, 500])(
   },
 );
 
+test('after two tabs have waited for a gift that is refused, an equal one is sent', async () => {
+  let refuse = () => {};
+  const refusal = new Promise<object>(resolve => (refuse = () => resolve({ status: 402 })));
+  const donations: object[] = [];
+  network.answer = ({ method }) => {
+    if (method !== 'POST') return { body: { _embedded: { donations } } };
+    if (sentGifts().length === 1) return refusal;
+    donations.push({ id: `${sentGifts().length}`, ...order });
+    return { status: 500 };
+  };
+  const giving: Promise<unknown>[] = [];
+  for (let tabs = 0; tabs < 3; tabs++) {
+    const { result } = await openPage();
+    await act(async () => void giving.push(result.current.submitGift(order)));
+    await act(() => jest.advanceTimersByTimeAsync(100));
+  }
+  refuse();
+  expect(await act(() => finish(Promise.all(giving)))).toEqual(['refused', 'unclear', 'given']);
+  expect(donations).toHaveLength(1);
+  await readThanks('ann');
+  await (await openPage()).give(order);
+  expect(donations).toHaveLength(2);
+});
+
 test('a request without an end doesn’t lock the donor out', async () => {
   network.answer = ({ method }) => (method === 'POST' ? new Promise(() => {}) : { body: {} });
   const { result } = await openPage();
