@@ -20,7 +20,7 @@ import type { Designation, NewDonation } from './services/donationRecords';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
 
 /** Who gives to which church. A guest has no user's id. */
-interface DonorId {
+export interface DonorId {
   appKey: string;
   userId?: string;
 }
@@ -117,9 +117,11 @@ export const endGift = (donor: DonorId) => endRequest(scopeOf(donor));
 
 /**
  * Whether the thanks for the last gift on this device are missing, within an hour. Its donor may have been
- * signed out by a reload, and would be ready to give the same again.
+ * signed out by a reload, and would be ready to give the same again. A gift of `member` doesn't count:
+ * `sendGiftOnce` finds out what has become of it.
  */
-export async function isLastGiftUnclear() {
+export async function isLastGiftUnclear(member?: DonorId) {
   const [last] = (await readRequests('gift')).sort((a, b) => b.at - a.at);
-  return Boolean(last) && last.state !== 'thanked' && Date.now() - last.at < hourMs;
+  if (!last || last.state === 'thanked' || Date.now() - last.at >= hourMs) return false;
+  return !member || last.id !== (await readRequest(scopeOf(member)))?.id;
 }

@@ -476,16 +476,20 @@ test('a double tap doesn’t charge a guest twice when the answer is lost', asyn
   expect(sentGifts()).toHaveLength(2);
 });
 
-test('a guest who gives in two tabs is warned before paying twice', async () => {
-  network.answer = () => new Promise(() => {});
-  const [first, second] = [await openPage({ isGuest: true }), await openPage({ isGuest: true })];
+test.each([
+  ['gives in another tab', guestOrder],
+  ['has signed in meanwhile', order],
+])('a guest whose gift is under way and who %s is warned before paying twice', async (_, next) => {
+  network.answer = ({ method }) => (method === 'POST' ? new Promise(() => {}) : { body: {} });
+  const first = await openPage({ isGuest: true });
+  const second = await openPage({ isGuest: next === guestOrder });
   await act(async () => void first.result.current.submitGift(guestOrder));
   await waitFor(() => expect(sentGifts()).toHaveLength(1));
   answerGifts(() => ({ status: 201, body: { id: '1' } }));
-  expect(await second.give(guestOrder)).toBe('unclear');
+  expect(await second.give(next)).toBe('unclear');
   expect(second.result.current.notice).toMatch(mayHaveArrived);
   expect(sentGifts()).toHaveLength(1);
-  expect(await second.give(guestOrder)).toBe('given');
+  expect(await second.give(next)).toBe('given');
   expect(sentGifts()).toHaveLength(2);
 });
 

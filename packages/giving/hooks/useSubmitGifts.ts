@@ -13,7 +13,7 @@ import type { ServiceResponse } from '~/service/ServiceResponse';
 import { explainFailure } from '../explainFailure';
 import { type GivingFrequency, notBeforeToday } from '../frequencies';
 import { centsPerDollar, sum } from '../money';
-import { isLastGiftUnclear, sendGiftOnce, sendGuestGift } from '../sendGift';
+import { type DonorId, isLastGiftUnclear, sendGiftOnce, sendGuestGift } from '../sendGift';
 import { hasServiceFailed, isUnclearResponse } from '../sentRequests';
 import type { Designation, NewDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
@@ -95,9 +95,9 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const refused: Failure = { outcome: 'refused', message: t('errorUnknown') };
 
   /** Warns of an earlier gift. The last donor at a kiosk was somebody else. */
-  const findWarning = async () =>
-    !isKiosk && (await isLastGiftUnclear()) ? t('errorLastGiftUnclear') : undefined;
-  const findFirstWarning = useEffectEvent(findWarning);
+  const findWarning = async (member?: DonorId) =>
+    !isKiosk && (await isLastGiftUnclear(member)) ? t('errorLastGiftUnclear') : undefined;
+  const findFirstWarning = useEffectEvent(() => findWarning());
   useEffect(() => void findFirstWarning().then(setNotice), []);
 
   const showMessage = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
@@ -152,13 +152,14 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     if (guest) {
       if (!isOpen()) return unclear; // the guest has left the page, so nothing is sent
       if (!captcha) return refused;
-      // since the page opened, another browser tab may have sent the same, which can't be looked up
-      const warning = notice ? undefined : await findWarning();
-      if (warning) return { outcome: 'unclear', notice: warning };
-      return resultOf(await (isKiosk ? sendOrder() : sendGuestGift(app.appKey, sendOrder)));
     }
-
     const donor = { token, userId, ...app };
+    // since the page opened, a guest may have sent the same in another browser tab
+    const warning = notice ? undefined : await findWarning(guest ? undefined : donor);
+    if (warning) return { outcome: 'unclear', notice: warning };
+    if (guest)
+      return resultOf(await (isKiosk ? sendOrder() : sendGuestGift(app.appKey, sendOrder)));
+
     const answer = await sendGiftOnce(donor, order, {
       pressedAt,
       asked,
