@@ -33,16 +33,16 @@ export function KitLinkPreview({ url: text }: { url: string }) {
       onPress={() => void open(completeAddress(url))}
       style={styles.touchable}>
       <View style={[styles.card, { borderLeftColor: colors.borderStrong }]}>
-        {title && (
+        {title ? (
           <KitText semiBold color={colors.textStrong} numberOfLines={2}>
             {title}
           </KitText>
-        )}
-        {description && (
+        ) : null}
+        {description ? (
           <KitText fontSize={13} numberOfLines={2}>
             {description}
           </KitText>
-        )}
+        ) : null}
         {images[0] && (
           <KitImage source={{ uri: images[0] }} resizeMode="contain" style={styles.image} />
         )}

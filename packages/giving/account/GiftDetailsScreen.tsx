@@ -134,14 +134,14 @@ function GiftDetails({ gift }: { gift: Donation }) {
           <KitListItem title={`${gift.short_id ?? '-'}`} subtitle={t('receiptId')} />
         </>
       )}
-      {instrument_description && (
+      {instrument_description ? (
         <KitListItem
           capitalizeTitles={false}
           title={instrument_description}
           subtitle={t('description')}
         />
-      )}
-      {memo && <KitListItem capitalizeTitles={false} title={memo} subtitle={t('memo')} />}
+      ) : null}
+      {memo ? <KitListItem capitalizeTitles={false} title={memo} subtitle={t('memo')} /> : null}
     </AccountSection>
   );
 }
@@ -202,7 +202,7 @@ function DonorAddress({ profileId }: { profileId?: string }) {
   ];
   return (
     <AccountSection title={t('donorDetails')}>
-      {rows.map(row => row.title && <KitListItem key={row.subtitle} {...row} />)}
+      {rows.map(row => (row.title ? <KitListItem key={row.subtitle} {...row} /> : null))}
     </AccountSection>
   );
 }

@@ -20,7 +20,7 @@ export function GroupPlace({ group, isMember }: { group: Group; isMember: boolea
   const { latitude, longitude } = location._embedded?.address ?? {};
   return (
     <Section title={t('labelGroupLocation')}>
-      {text && <KitText numberOfLines={3}>{text}</KitText>}
+      {text !== '' && <KitText numberOfLines={3}>{text}</KitText>}
       {latitude != null && longitude != null && (
         <MapPreview
           latitude={latitude}

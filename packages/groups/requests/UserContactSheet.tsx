@@ -21,10 +21,10 @@ export function UserContactSheet({ person }: { person: EndUserProfile }) {
       <KitText role="heading" extraBold fontSize={22} color={KitColors.N900}>
         {name}
       </KitText>
-      {email && <Contact icon="email" text={email} address={`mailto:${email}`} />}
-      {phone && (
+      {email ? <Contact icon="email" text={email} address={`mailto:${email}`} /> : null}
+      {phone ? (
         <Contact icon="phone" text={formatPhoneNumber(phone)} address={getMessageAddress(phone)} />
-      )}
+      ) : null}
     </View>
   );
 }

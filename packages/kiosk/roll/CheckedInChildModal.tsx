@@ -93,26 +93,25 @@ export function CheckedInChildModal({
         // allergies may be missing
         <KitInfoBanner icon="info" subtitle={t('textErrorOccurred')} style={styles.error} />
       )}
-      {notes.map(
-        ([icon, title, text]) =>
-          text && (
-            <KitListItem
-              key={icon}
-              ImageComponent={
-                <View style={styles.icon}>
-                  <KitIcon name={icon} size={24} color={KitColors.N900} />
-                </View>
-              }
-              title={title}
-              titleFontSize={18}
-              subtitle={text}
-              capitalizeTitles={false}
-              subtitleFontSize={16}
-              subtitleLength={10}
-              minHeight={74}
-              innerPaddingVertical={KitSpacing.m}
-            />
-          ),
+      {notes.map(([icon, title, text]) =>
+        text ? (
+          <KitListItem
+            key={icon}
+            ImageComponent={
+              <View style={styles.icon}>
+                <KitIcon name={icon} size={24} color={KitColors.N900} />
+              </View>
+            }
+            title={title}
+            titleFontSize={18}
+            subtitle={text}
+            capitalizeTitles={false}
+            subtitleFontSize={16}
+            subtitleLength={10}
+            minHeight={74}
+            innerPaddingVertical={KitSpacing.m}
+          />
+        ) : null,
       )}
       <AdultRow
         checkIn={checkIn}

@@ -36,13 +36,12 @@ export function MediaItemRowText({ mediaItem }: { mediaItem: MediaItem }) {
           {mediaItem.title}
         </KitText>
       </View>
-      {lines.map(
-        line =>
-          line && (
-            <KitText key={line} {...look} numberOfLines={1} color={colors.textMuted}>
-              {line}
-            </KitText>
-          ),
+      {lines.map(line =>
+        line ? (
+          <KitText key={line} {...look} numberOfLines={1} color={colors.textMuted}>
+            {line}
+          </KitText>
+        ) : null,
       )}
       {!isSmall && summary ? (
         <KitText {...look} numberOfLines={2} color={colors.textMuted}>

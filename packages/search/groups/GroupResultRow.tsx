@@ -34,18 +34,17 @@ export function GroupResultRow({ item }: { item: ListItem }) {
       capitalizeTitles={false}
       ImageComponent={<GroupPicture item={item} isStacked={isStacked} />}
       stackImage={isStacked}
-      sectionUnderTitle={lines.map(
-        ({ icon, text }) =>
-          text && (
-            <View key={icon} style={styles.line}>
-              <View aria-hidden>
-                <KitIcon name={icon} size={16} color={KitColors.N500} />
-              </View>
-              <KitText color={KitColors.N500} fontSize={KitFontSize.m} style={styles.text}>
-                {text}
-              </KitText>
+      sectionUnderTitle={lines.map(({ icon, text }) =>
+        text ? (
+          <View key={icon} style={styles.line}>
+            <View aria-hidden>
+              <KitIcon name={icon} size={16} color={KitColors.N500} />
             </View>
-          ),
+            <KitText color={KitColors.N500} fontSize={KitFontSize.m} style={styles.text}>
+              {text}
+            </KitText>
+          </View>
+        ) : null,
       )}
       bottomBorder={false}
       rightIcon=""
