@@ -124,6 +124,7 @@ export async function checkInOnce({ records, send, undo, findCurrent }: Request)
     return { ...result, failure: failureOf(error) };
   }
   if (!missing.length) return result;
+  const before = new Map(unclear);
 
   /** The next press waits until the request has ended. */
   async function track<Body>(request: Promise<ServiceResponse<Body>>, ended: Promise<unknown>) {
@@ -148,8 +149,14 @@ export async function checkInOnce({ records, send, undo, findCurrent }: Request)
     );
     if (created.length === missing.length) result.created = created;
   }
-  const isClear = result.created.length > 0 || !mayHaveWorked(response);
-  if (isClear) for (const record of missing) unclear.delete(keyOf(record));
+  if (result.created.length) for (const record of missing) unclear.delete(keyOf(record));
+  else if (!mayHaveWorked(response))
+    for (const record of missing) {
+      // the service may still do what was sent before it refused this
+      const request = before.get(keyOf(record));
+      if (request) unclear.set(keyOf(record), request);
+      else unclear.delete(keyOf(record));
+    }
 
   return result.created.length ? result : { ...result, failure: response };
 }

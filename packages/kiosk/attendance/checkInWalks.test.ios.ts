@@ -15,6 +15,7 @@ const networks = {
   slow: { taken: 20, response: 20 },
   'too slow': { taken: 40, response: 40 },
   refused: { response: 0, status: 503 },
+  full: { response: 0, status: 400 },
   'lost after it was taken': { taken: 0, response: 1, status: 0 },
   'taken after its failure': { taken: 15, response: 0, status: 503 },
 } satisfies Record<string, { taken?: number; response: number; status?: number }>;
