@@ -76,6 +76,12 @@ journey(
     assert.ok((await restingPlace(back)).y >= clock!.height); // phones take the presses above
     await back.click();
     await page.getByText('Kids worship').waitFor({ state: 'detached' });
+
+    // her codes don't wait for suggestions, which are given up after a minute
+    const path = '/check-in/v1/suggested-sessions';
+    await control(services, 'POST', 'faults', { path, delayMs: 600_000 });
+    await page.reload();
+    await page.getByText('Show this during check-out').waitFor({ timeout: 50_000 });
   },
 );
 

@@ -28,8 +28,10 @@ export function usePreCheck() {
   );
   useReloadWithPage(reload);
 
+  // whoever is checked in needs the codes, and no pass
+  const needsPass = event && !attendance.active.length;
   const isLoading =
-    !isReady || (event && (saved === undefined || suggestions.status === 'loading'));
+    !isReady || (needsPass && (saved === undefined || suggestions.status === 'loading'));
   if (isLoading || !household) return undefined;
 
   const suggested = suggestions.data ?? [];
