@@ -1,12 +1,12 @@
 import { useUserLoad } from '~/auth/useUserLoad';
 import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { dateFormats, dateFormatter } from '~/kit/dates';
-import { bodyOf } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { toQueryTime } from '~/kit/utilities/toQueryTime';
 import { CheckInService } from '~/service/CheckInService';
 import { type CheckInEvent, EventsService } from '~/service/EventsService';
+import { listOf } from '~/service/listOf';
 import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
 import type { ReadOptions } from '~/service/readResource';
 
@@ -84,7 +84,7 @@ async function loadEvents(read: ReadOptions, appKey: string) {
       ['occurring_on_day', dateFormatter(new Date(), dateFormats.calendarDay)],
     ],
   });
-  return (jsonOf(response)._embedded?.events ?? []).filter(isOpen);
+  return listOf('events', response).filter(isOpen);
 }
 
 /** Resolves with null for somebody who has no household. */
@@ -119,7 +119,7 @@ async function loadCheckIns(
       filters: [['org_key', orgKey], ...filters, ['profile-snapshot.household.id', householdId]],
       sorts: ['-created_at'],
     });
-    return bodyOf(response)?._embedded?.['check-ins'] ?? [];
+    return listOf('check-ins', response);
   };
   const found = await Promise.all([
     load(['event.id', eventIds]),
