@@ -151,13 +151,18 @@ journey(
   },
 );
 
-/** After a lost response, another tablet has checked Ivy Bell in again. */
-const checkInAgain = (services: RunningServices, session: string, label_code: string) =>
+/** After a lost response, another tablet has checked Ivy Bell in again, or out. */
+const checkInAgain = (
+  services: RunningServices,
+  session: string,
+  label_code: string,
+  action_type = 'check-in',
+) =>
   control(services, 'PATCH', 'data', {
     'check-ins': [
       {
-        id: `again-${label_code}`,
-        action_type: 'check-in',
+        id: `${action_type}-${label_code}`,
+        action_type,
         person: 'ivy-bell',
         by: 'nadia-bell',
         event: 'sunday-morning',
@@ -172,9 +177,13 @@ journey(
   'a child with several check-ins is in the roll once, and leaves all rooms together',
   kiosk,
   async ({ page, services }) => {
+    await checkInAgain(services, 'nursery', 'K4ZA');
     await checkInAgain(services, 'nursery', 'P3XD');
+    // only one of them has ended
+    await checkInAgain(services, 'nursery', 'K4ZA', 'check-out');
     await page.getByRole('button', { name: /^Nursery/ }).click();
     await waitForText(page, 'Checked in (2)');
+    await waitForText(page, 'Checked out (0)');
     for (const code of ['R2MX', 'P3XD']) await waitForText(page, code);
 
     // the page doesn't know yet that she is in another room, too

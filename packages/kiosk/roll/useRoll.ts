@@ -17,11 +17,12 @@ export function useRoll(sessionId?: string) {
         ['org_key', orgKey],
         ['session.id', sessionId],
       ]);
-      return {
-        all,
-        present: sortByName(toAttendees(filteredCheckIns)),
-        left: sortByName(toAttendees(filteredCheckOuts)),
-      };
+      const present = toAttendees(filteredCheckIns);
+      // a check-out may have ended only one of several check-ins
+      const left = toAttendees(filteredCheckOuts).filter(
+        ({ id }) => !present.some(attendee => attendee.id === id),
+      );
+      return { all, present: sortByName(present), left: sortByName(left) };
     },
     { every: everyMs },
   );
