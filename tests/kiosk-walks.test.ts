@@ -159,8 +159,10 @@ class Tablet {
     await this.page.getByPlaceholder('Last').fill(last);
     await this.page.getByRole('radio', { name: 'Male', exact: true }).click();
     await this.press('Choose a session');
-    await this.page.getByRole('radio', { name: room }).click();
+    const session = this.page.getByRole('radio', { name: room });
+    await session.click();
     await this.press('Save');
+    await session.waitFor({ state: 'detached' });
     await this.press('Save');
     await this.card(friend).waitFor();
     children.push(friend);
