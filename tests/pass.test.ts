@@ -77,6 +77,8 @@ journey(
     await back.click();
     await page.getByText('Kids worship').waitFor({ state: 'detached' });
 
+    // she comes for the children ten minutes after the end
+    await control(services, 'PATCH', 'data', { events: [{ id: 'sunday-morning', starts: -100 }] });
     // her codes don't wait for suggestions, which are given up after a minute
     const path = '/check-in/v1/suggested-sessions';
     await control(services, 'POST', 'faults', { path, delayMs: 600_000 });

@@ -37,7 +37,7 @@ export function CheckOutCodeCards({ groups, event, household, color }: CheckOutC
     <>
       <KitCarousel cardWidth={width}>
         {groups.map(group => {
-          const people = getPeople(group, allProfiles);
+          const people = getPeople(group.records, allProfiles);
           const time = describeTime(group.records[0].created_at, event);
           return (
             <View key={group.code} style={{ width }}>
@@ -74,7 +74,7 @@ export function CheckOutCodeCards({ groups, event, household, color }: CheckOutC
         {open && (
           <PreCheckSecurityCodeSummary
             group={open}
-            people={getPeople(open, allProfiles)}
+            people={getPeople(open.records, allProfiles)}
             event={event}
             color={color}
             onClose={() => setOpen(false)}

@@ -19,7 +19,7 @@ export function groupByCode(checkIns: CheckIn[]): CodeGroup[] {
   return [...groups].map(([code, records]) => ({ code, records }));
 }
 
-export const getPeople = ({ records }: CodeGroup, profiles: PeopleProfile[]) =>
+export const getPeople = (records: CheckIn[], profiles: PeopleProfile[]) =>
   profiles.filter(({ id }) =>
     records.some(({ _embedded }) => _embedded?.['profile-snapshot']?.id === id),
   );

@@ -1,5 +1,6 @@
 import { useUserLoad } from '~/auth/useUserLoad';
 import { endUserIdOf } from '~/checkIn/endUserIdOf';
+import { getAllChildrenProfiles } from '~/checkIn/households';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
@@ -10,6 +11,7 @@ import { listOf } from '~/service/listOf';
 import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
 import type { ReadOptions } from '~/service/readResource';
 
+import { getPeople } from './codeGroups';
 import { selectEvent, splitCheckIns } from './selections';
 import { useStoredItem } from './useStoredItem';
 
@@ -18,12 +20,15 @@ const hourMs = 3_600_000;
 const isOpen = ({ _embedded }: CheckInEvent) =>
   Date.parse(_embedded?.sessions?.[0]?.check_in_end_at ?? '') > Date.now();
 
+/** When parents pick up their children. Often the check-in has closed before. */
+const isPickUpTime = ({ end_at }: CheckInEvent) => Date.parse(end_at ?? '') + hourMs > Date.now();
+
 export const idsOf = (ids: (string | undefined)[]) => [...new Set(ids.filter(Boolean))].join(',');
 
 /** If one of the loads fails, nobody sees their pass or their codes. */
 const options = { retries: true };
 
-/** The event that the signed-in member can check in to now, and who of their household is there. */
+/** The event to which the signed-in member can check in now, or at which their children still are. */
 export function usePreCheckEvent() {
   const { app, user, tokens } = useShellContext();
   const { appKey, orgKey } = app;
@@ -40,9 +45,9 @@ export function usePreCheckEvent() {
     loadHousehold,
     options,
   );
-  const openEvents = events.data ?? [];
-  const eventIds = idsOf(openEvents.map(({ id }) => id));
-  const seriesIds = idsOf(openEvents.map(({ _embedded }) => _embedded?.['repeating-event']?.id));
+  const currentEvents = events.data ?? [];
+  const eventIds = idsOf(currentEvents.map(({ id }) => id));
+  const seriesIds = idsOf(currentEvents.map(({ _embedded }) => _embedded?.['repeating-event']?.id));
   const guestIds = idsOf((household.data?._embedded?.['guest-profiles'] ?? []).map(endUserIdOf));
   const householdId = household.data?.id;
   const checkIns = useUserLoad(
@@ -54,10 +59,15 @@ export function usePreCheckEvent() {
 
   const [chosenEventId, chooseEvent] = useStoredItem('selected-pre-check-event');
   const isReady = checkIns.data !== undefined && chosenEventId !== undefined;
-  const event = isReady ? selectEvent(openEvents, checkIns.data!, chosenEventId) : undefined;
+  const children = getAllChildrenProfiles(household.data);
+  /** Parents need their codes until they have picked up all of them. */
+  const hasChildren = (event: CheckInEvent) =>
+    getPeople(splitCheckIns(checkIns.data ?? [], event).active, children).length > 0;
+  const shownEvents = currentEvents.filter(event => isOpen(event) || hasChildren(event));
+  const event = isReady ? selectEvent(shownEvents, checkIns.data!, chosenEventId) : undefined;
   return {
     isReady,
-    events: openEvents,
+    events: shownEvents,
     household: household.data,
     event,
     chooseEvent,
@@ -70,7 +80,7 @@ export function usePreCheckEvent() {
   };
 }
 
-/** The events of the day that have begun, or begin within an hour, while people can still check in. */
+/** The events of the day to which people can check in, and those at which they may still be. */
 async function loadEvents(read: ReadOptions, appKey: string) {
   const soon = toQueryTime(Date.now() + hourMs);
   const response = await EventsService.GetEvents({
@@ -84,7 +94,7 @@ async function loadEvents(read: ReadOptions, appKey: string) {
       ['occurring_on_day', dateFormatter(new Date(), dateFormats.calendarDay)],
     ],
   });
-  return listOf('events', response).filter(isOpen);
+  return listOf('events', response).filter(event => isOpen(event) || isPickUpTime(event));
 }
 
 /** Resolves with null for somebody who has no household. */
