@@ -71,6 +71,10 @@ journey(
     await waitForText(page, 'Show this during check-out');
     await press(page, /^2 checked in/);
     await waitForText(page, 'Kids worship');
+    const upright = page.viewportSize()!;
+    await page.setViewportSize({ width: upright.height, height: upright.width });
+    await page.waitForTimeout(500);
+    await page.setViewportSize(upright);
     const back = page.getByRole('button', { name: 'Go back' });
     const clock = await page.locator('.status-bar').first().boundingBox();
     assert.ok((await restingPlace(back)).y >= clock!.height); // phones take the presses above

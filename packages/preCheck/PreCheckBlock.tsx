@@ -5,9 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { useUserId } from '~/auth/useUserId';
 import type { BlockFields } from '~/blocks/BlockData';
 import { generateTintColor, getBlockMargins } from '~/blocks/blockStyle';
+import { hostPlatform } from '~/kit/host';
 import { KitIcon, KitListItem, KitSection } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
-import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
@@ -20,7 +21,10 @@ import { usePreCheck } from './usePreCheck';
 /** Lets members prepare their check-in on the phone. Afterwards it shows their security codes. */
 export default function PreCheckBlock(props: BlockFields) {
   const userId = useUserId();
-  const isPhone = useSizeClass().sizeClass === SizeClass.Small;
+  const { windowWidth, smallestWindowWidth } = useSizeClass();
+  // a parent who turns the phone keeps the codes on the screen
+  const width = hostPlatform === 'web' ? windowWidth : smallestWindowWidth;
+  const isPhone = width < WindowSizeMin.Medium;
   // with another key, nothing of the last person stays
   return isPhone && userId ? <ForMember key={userId} {...props} /> : null;
 }
