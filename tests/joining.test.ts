@@ -135,6 +135,17 @@ journey(
     await conversation.waitFor();
     assert.ok(!(await requests.isVisible()));
     await requests.waitFor();
+
+    // who manages nothing doesn't wait: the conversations come though no second passes
+    await signInForGood(page, 'sofia-reyes');
+    await control(services, 'POST', 'faults', { ...slow, delayMs: 3_600_000 });
+    await page.clock.install();
+    await page.clock.pauseAt(Date.now() + 1000);
+    await page.reload();
+    await page
+      .getByTestId(/^channel-list-row/)
+      .first()
+      .waitFor();
   },
 );
 

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AppState, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { getShortChannelUrl } from '~/chatCore/channelText';
+import { isGroupManager } from '~/chatCore/isGroupManager';
 import { useIsWide } from '~/chatCore/navigation/useIsWide';
 import { OpenInAppModal } from '~/chatCore/OpenInAppModal';
 import { updateUnread } from '~/chatCore/sdk/messageFunctions';
@@ -15,7 +16,6 @@ import { setChannel } from '~/chatCore/store/conversation';
 import { useJoinRequests } from '~/groups/requests/useJoinRequests';
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import { useBackButton } from '~/kit/hooks/useBackButton';
-import { useIsDue } from '~/kit/hooks/useIsDue';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { hostPlatform } from '~/kit/host';
 import { KitErrorView, KitFloatingButton, KitLoader, KitModal } from '~/kit/KitComponents';
@@ -49,6 +49,7 @@ export function ChannelListScreen() {
   const { channels, status, reload, loadMore } = useChannelList();
   const requests = useJoinRequests();
   useOnReturn(requests.reload);
+  const waitsForRequests = useWaitsForRequests(channels, requests.status === 'loading');
   const creation = useCreationSheet();
   useShell();
 
@@ -58,10 +59,10 @@ export function ChannelListScreen() {
     if (hostPlatform !== 'web') void updateUnread();
   }
 
-  if (!channels?.length && status !== 'ready') {
+  if (waitsForRequests || (!channels?.length && status !== 'ready')) {
     return (
       <View style={[styles.page, styles.centred]}>
-        {status === 'loading' ? (
+        {waitsForRequests || status === 'loading' ? (
           <KitLoader />
         ) : (
           <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={reload} />
@@ -72,33 +73,31 @@ export function ChannelListScreen() {
   return (
     <View style={styles.page}>
       {channels?.length ? (
-        <AfterRequests areLoading={requests.status === 'loading'}>
-          <ArrowKeyGroup style={styles.group}>
-            <KitList
-              data={channels}
-              keyExtractor={({ url }) => url}
-              renderItem={({ item }) => (
-                <ChannelListRow
-                  channel={item}
-                  selected={item.url === openUrl && !isElsewhere}
-                  onChannelSelection={open}
+        <ArrowKeyGroup style={styles.group}>
+          <KitList
+            data={channels}
+            keyExtractor={({ url }) => url}
+            renderItem={({ item }) => (
+              <ChannelListRow
+                channel={item}
+                selected={item.url === openUrl && !isElsewhere}
+                onChannelSelection={open}
+              />
+            )}
+            ListHeaderComponent={
+              requests.data?.total ? (
+                <JoinRequestCountButton
+                  count={requests.data.total}
+                  selected={isWide && screen === JOIN_REQUESTS_SCREEN}
                 />
-              )}
-              ListHeaderComponent={
-                requests.data?.total ? (
-                  <JoinRequestCountButton
-                    count={requests.data.total}
-                    selected={isWide && screen === JOIN_REQUESTS_SCREEN}
-                  />
-                ) : undefined
-              }
-              animationEnabled={false}
-              onEndReached={loadMore}
-              showsVerticalScrollIndicator={isWide}
-              contentContainerStyle={styles.list}
-            />
-          </ArrowKeyGroup>
-        </AfterRequests>
+              ) : undefined
+            }
+            animationEnabled={false}
+            onEndReached={loadMore}
+            showsVerticalScrollIndicator={isWide}
+            contentContainerStyle={styles.list}
+          />
+        </ArrowKeyGroup>
       ) : (
         <EmptyConversationList canCreate={creation.choices.length > 0} onCreate={creation.start} />
       )}
@@ -118,23 +117,19 @@ export function ChannelListScreen() {
   );
 }
 
-interface AfterRequestsProps {
-  areLoading: boolean;
-  children: ReactNode;
-}
-
 /**
- * Shows the conversations together with the row of the requests to join, which would otherwise push them
- * down while somebody presses one. They wait a second at most.
+ * Whether the conversations still wait for the row of the requests to join, which would otherwise push them
+ * down while somebody presses one. Only those of managers wait, a second at most.
  */
-function AfterRequests({ areLoading, children }: AfterRequestsProps) {
-  const isDue = useIsDue(1000);
-  if (isDue || !areLoading) return children;
-  return (
-    <View style={[styles.group, styles.centred]}>
-      <KitLoader />
-    </View>
-  );
+function useWaitsForRequests(channels: GroupChannel[] | undefined, areLoading: boolean) {
+  const hasChannels = Boolean(channels?.length);
+  const [isOver, setOver] = useState(false);
+  useEffect(() => {
+    if (!hasChannels) return;
+    const timer = setTimeout(setOver, 1000, true);
+    return () => clearTimeout(timer);
+  }, [hasChannels]);
+  return areLoading && !isOver && Boolean(channels?.some(isGroupManager));
 }
 
 /** Tells the shell when the user leaves or returns to the first screen, and follows its back button. */
