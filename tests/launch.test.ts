@@ -68,6 +68,26 @@ const waitOnAllScreens = (page: Page, text: string) =>
     return texts.length === 3 && texts.every(one => one === text);
   }, text);
 
+journey(
+  'a modal can be closed while the services hang, and when they fail',
+  { path: '/?device=ios&root=ModuleCommandGallery', expectedErrors: /status of 500/ },
+  async ({ page, services }) => {
+    for (const [fault, text] of [
+      [{ delayMs: 60_000, times: 1 }, 'Loading...'],
+      [{ status: 500 }, 'Something went wrong.'],
+    ] as const) {
+      await control(services, 'POST', 'faults', { path: '/accounts/*', ...fault });
+      await page.reload();
+      await waitForText(page, 'Open Chat');
+      await page.evaluate(() => window.shell.start('Groups', { presentationStyle: 'modal' }));
+      const modal = page.locator('.modal');
+      await modal.getByText(text).waitFor();
+      await modal.getByRole('button', { name: 'Close' }).click();
+      await modal.waitFor({ state: 'detached' });
+    }
+  },
+);
+
 journey('the phone signs people in and out on all screens at once', { path }, async setup => {
   const { page } = setup;
   for (let count = 1; count < 3; count++) {

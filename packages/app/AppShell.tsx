@@ -9,7 +9,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { hostPlatform } from '~/kit/host';
-import { LoaderOverPage, StartFailure, StartLoader } from '~/kit/loader/StartStates';
+import { LoaderOverPage, RootLoader, StartFailure } from '~/kit/loader/StartStates';
 import { useRetryPress } from '~/kit/loading/useRetryPress';
 import { loadScripts } from '~/kit/loadScripts';
 import { takeLastPageMessage } from '~/kit/overlays/nextPageMessage';
@@ -68,7 +68,7 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
   }
 
   if (guest.status === 'failed' && !isRetrying) return <StartFailure code={553} onRetry={retry} />;
-  if (!guest.data || userInfoLoading) return <StartLoader />;
+  if (!guest.data || userInfoLoading) return <RootLoader />;
 
   function dispatchEvent(event: ShellEvent) {
     const { appKey, orgKey } = shellData.app;

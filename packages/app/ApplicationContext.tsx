@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { AuthContextProvider } from '~/auth/AuthContext';
 import { prefetchAuthProviders } from '~/auth/fetchAuthProviders';
 import { hostPlatform } from '~/kit/host';
-import { StartFailure, StartLoader, StartLoaderProvider } from '~/kit/loader/StartStates';
+import { RootLoader, StartFailure, StartLoaderProvider } from '~/kit/loader/StartStates';
 import { useRetryPress } from '~/kit/loading/useRetryPress';
 import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
@@ -62,10 +62,10 @@ function Application(props: LaunchProps) {
   if (status === 'failed' && hostPlatform === 'web' && isNotFound(failure))
     return <NotFoundScreen />;
   if (status === 'failed' && !isRetrying) return <StartFailure code={550} onRetry={retry} />;
-  if (!app || !isEnvironmentReady) return <StartLoader />;
+  if (!app || !isEnvironmentReady) return <RootLoader />;
   if (!app.is_container && !app.org_key) return <StartFailure code={552} onRetry={load.reload} />;
   return (
-    <AuthContextProvider {...props} app={app} waiting={<StartLoader />}>
+    <AuthContextProvider {...props} app={app} waiting={<RootLoader />}>
       <CurrentApp value={app}>
         <AppShell {...props} app={app} />
       </CurrentApp>

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react';
 
-import { StartFailure, StartLoader } from '~/kit/loader/StartStates';
+import { RootLoader, StartFailure } from '~/kit/loader/StartStates';
 import { useRetryPress } from '~/kit/loading/useRetryPress';
 import type { AppRecord } from '~/service/AccountsService';
 
@@ -30,7 +30,7 @@ export function RootAppContextProvider({ props, children }: Props) {
   const { isRetrying, retry } = useRetryPress(load);
   const rootApp = isCurrent ? currentApp : load.data;
   if (load.status === 'failed' && !isRetrying) return <StartFailure code={550} onRetry={retry} />;
-  if (!rootApp) return <StartLoader />;
+  if (!rootApp) return <RootLoader />;
   return <RootAppContext value={rootApp}>{children}</RootAppContext>;
 }
 

@@ -10,8 +10,10 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { KitButton } from '../buttons/KitButton';
 import { KitErrorView } from '../buttons/KitErrorView';
 import { useIsDue } from '../hooks/useIsDue';
+import { dismissHostedModal, isCurrentNavigationControllerModal } from '../NativeHelpers';
 import { OnWhite } from '../OnWhite';
 import { useSnackbarContext } from '../overlays/SnackbarContext';
 import { KitText } from '../text/KitText';
@@ -29,6 +31,9 @@ interface SharedLoader {
  * itself, or asks the shell for its colour scheme.
  */
 const pauseMs = 200;
+
+/** Afterwards people want to know more than that something is loading. */
+const longMs = 4000;
 
 /** True for a root that lies over something else: it shows neither loader nor error. */
 export const IsStartSilent = createContext(false);
@@ -74,13 +79,29 @@ export function StartLoader({ isDue = false }) {
   return <View style={styles.place}>{!setCount && <LoaderOverPage isDue={isDue} />}</View>;
 }
 
+/** Render this until the screens of a root can start. After a while, it offers the way out of a modal. */
+export function RootLoader() {
+  const isSilent = useContext(IsStartSilent);
+  const isLong = useIsDue(longMs);
+  return (
+    <>
+      <StartLoader />
+      {isLong && !isSilent && (
+        <View style={styles.close}>
+          <CloseModalButton />
+        </View>
+      )}
+    </>
+  );
+}
+
 /**
  * A loader in the middle of the page, over its content. Shows nothing for a second unless it is due
  * earlier, and after four seconds "Loading..." as well. While it is hidden, its animation goes on.
  */
 export function LoaderOverPage({ isDue = false, isHidden = false }) {
   const { t } = useTranslation('carPlay');
-  const isLong = useIsDue(4000);
+  const isLong = useIsDue(longMs);
   return (
     <View
       pointerEvents="none"
@@ -127,8 +148,27 @@ function StartError({ code, onRetry }: StartFailureProps) {
     <OnWhite>
       <View style={[styles.place, styles.centred, styles.failure]}>
         <KitErrorView errorCode={code} onRetry={onRetry} />
+        <CloseModalButton />
       </View>
     </OnWhite>
+  );
+}
+
+/** The way out of a modal whose root hasn't started: most roots have "Close" in a header of their own. */
+function CloseModalButton() {
+  const { t } = useTranslation('common');
+  const [isModal, setModal] = useState(false);
+  useEffect(() => {
+    isCurrentNavigationControllerModal().then(setModal, () => {}); // browsers have no modals
+  }, []);
+  if (!isModal) return null;
+  return (
+    <KitButton
+      secondary
+      title={t('buttonTitleClose')}
+      marginTop={KitSpacing.m}
+      onPress={dismissHostedModal}
+    />
   );
 }
 
@@ -139,6 +179,7 @@ const styles = StyleSheet.create({
   hidden: { opacity: 0 },
   /** The shell's own background may be dark. */
   failure: { backgroundColor: KitColors.N0 },
+  close: { alignItems: 'center', paddingBottom: 2 * KitSpacing.xl },
   /** Below the loader, which doesn't move when the text appears. */
   text: {
     position: 'absolute',
