@@ -36,6 +36,23 @@ journey(
     await waitForText(page, 'ann@people.example invited');
     await waitForText(page, 'Invited people');
 
+    // a slow invitation doesn't close the next one
+    await control(services, 'POST', 'faults', {
+      path: '/chat/v1/channel-invites',
+      delayMs: 2000,
+      times: 1,
+    });
+    await press(page, /Add people/);
+    await field.fill('ben@people.example');
+    await press(page, 'Invite');
+    await press(page.getByRole('dialog'), 'Back');
+    await press(page, /Add people/);
+    await field.fill('cara@people.example');
+    await waitForText(page, 'ben@people.example invited');
+    await page.waitForTimeout(500);
+    assert.equal(await field.inputValue(), 'cara@people.example');
+    await press(page.getByRole('dialog'), 'Back');
+
     const members = page.getByRole('dialog', { name: 'Members' });
     await press(members, /Amara Lindqvist/);
     await press(page, 'Change role to Manager');

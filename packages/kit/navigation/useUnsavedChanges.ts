@@ -8,6 +8,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { AlertButton } from 'react-native';
 
+import { useIsOpen } from '../hooks/useIsOpen';
 import { hostPlatform } from '../host';
 import { kitAlert } from '../overlays/kitAlert';
 
@@ -34,6 +35,7 @@ const maxSaveMs = 10_000;
 export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Options) {
   const { t } = useTranslation(['messaging', 'common']);
   const navigation = useNavigation();
+  const isOpen = useIsOpen();
   const isDone = useRef(false);
   const isAsking = useRef(false);
   /** Where the user goes if the changes can be saved, such as to the conversation of a notification. */
@@ -92,6 +94,7 @@ export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Option
 
   return (leave = () => navigation.dispatch(next.current ?? CommonActions.goBack())) => {
     isDone.current = true;
-    if (navigation.isFocused()) leave(); // otherwise this would close another screen
+    // otherwise this would close another screen, or the next form in the same sheet
+    if (isOpen() && navigation.isFocused()) leave();
   };
 }
