@@ -141,6 +141,17 @@ journey(
       ['Game Night', ...Object.values(times)],
     );
 
+    // whoever cancels while the service is slow changes nothing
+    await open('Edit Event');
+    await title.fill('Quiz Night');
+    const slow = { method: 'GET', path: '/groups/v1/events/*', delayMs: 1500, times: 1 };
+    await control(services, 'POST', 'faults', slow);
+    await press(page, 'Save');
+    await press(page, 'Cancel');
+    await page.waitForTimeout(2500);
+    assert.equal((await written(/events/)).length, 1);
+    assert.equal(await page.getByText('An error occurred').count(), 0);
+
     // a new name for the place, which the group keeps if the form is cancelled
     await open('Edit Event');
     await press(page, /Youth hall/);

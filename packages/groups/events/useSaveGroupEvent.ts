@@ -35,7 +35,7 @@ const idsOf = (picture: GroupEventForm['picture']) =>
 
 /** Saves the form of an event, and then what depends on it: its cards in the chat, its old pictures and place. */
 export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: Options) {
-  const { t } = useTranslation('groups');
+  const { t } = useTranslation(['groups', 'messaging']);
   const { appKey } = useShellContext().app;
   const { running, write } = useWrite<'saving'>();
   const [publishedAt] = useState(() => new Date().toISOString());
@@ -82,6 +82,7 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
     }
     const { status, body: change } = await updateChange({ event, before, form, timezone }, token);
     if (!change) return fail(status);
+    if (!isOpen()) return cancelled;
     const response = await saveGroupEvent({
       ...request,
       ...change,
@@ -125,6 +126,7 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
       },
       invalidates: ['group-events', 'group-event'],
       message: t(opened ? 'groupEventUpdated' : 'groupEventCreated'),
+      explain: response => (response === cancelled ? undefined : t('messaging:errorMessage')),
       onDone: saved => onSaved(saved.event),
     });
 
@@ -144,3 +146,6 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
 }
 
 const fail = (status = 0) => ({ ...handleError({}), status });
+
+/** For people who have closed the form before their change was sent. */
+const cancelled = fail(400);
