@@ -146,7 +146,12 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
         />
       )}
       {place && !location && (
-        <KitButton secondary title={t('buttonTitleCancel')} onPress={() => setPlace(undefined)} />
+        <KitButton
+          secondary
+          disabled={running === 'saving'}
+          title={t('buttonTitleCancel')}
+          onPress={() => setPlace(undefined)}
+        />
       )}
     </PageContent>
   );
