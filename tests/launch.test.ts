@@ -85,6 +85,17 @@ journey(
       await modal.getByRole('button', { name: 'Close' }).click();
       await modal.waitFor({ state: 'detached' });
     }
+
+    // behind a kiosk is the app of the staff
+    await page.evaluate(() =>
+      window.shell.start('CheckInKiosk', {
+        presentationStyle: 'modal',
+        moduleCommand: { name: 'setup', app_key: 'CHURCH', long_code: 'grace-7c1f0d52-setup' },
+      }),
+    );
+    await page.locator('.modal').getByRole('button', { name: 'Retry' }).waitFor();
+    await page.waitForTimeout(500);
+    assert.equal(await page.getByRole('button', { name: 'Close' }).count(), 0);
   },
 );
 

@@ -6,6 +6,7 @@ import type { LaunchProps } from '~/app/LaunchProps';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { KitLoader } from '~/kit/KitComponents';
+import { StaysOpen } from '~/kit/loader/StartStates';
 import { ModuleCommandContextProvider } from '~/kit/ModuleCommandContext';
 import { KeyboardContextProvider } from '~/kit/navigation/KeyboardContext';
 import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
@@ -25,9 +26,11 @@ export const CheckInKiosk = (props: LaunchProps) => (
     <ModuleCommandContextProvider props={props}>
       <KioskContextProvider>
         <CheckInContextProvider>
-          <NativeAppWrapper {...props}>
-            <KioskNavigator />
-          </NativeAppWrapper>
+          <StaysOpen value>
+            <NativeAppWrapper {...props}>
+              <KioskNavigator />
+            </NativeAppWrapper>
+          </StaysOpen>
         </CheckInContextProvider>
       </KioskContextProvider>
     </ModuleCommandContextProvider>

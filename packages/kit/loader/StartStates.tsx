@@ -38,6 +38,9 @@ const longMs = 4000;
 /** True for a root that lies over something else: it shows neither loader nor error. */
 export const IsStartSilent = createContext(false);
 
+/** True for a root that people must not leave, such as a kiosk: behind it is the app of the staff. */
+export const StaysOpen = createContext(false);
+
 const SharedLoader = createContext<SharedLoader | undefined>(undefined);
 
 /**
@@ -157,11 +160,12 @@ function StartError({ code, onRetry }: StartFailureProps) {
 /** The way out of a modal whose root hasn't started: most roots have "Close" in a header of their own. */
 function CloseModalButton() {
   const { t } = useTranslation('common');
+  const staysOpen = useContext(StaysOpen);
   const [isModal, setModal] = useState(false);
   useEffect(() => {
     isCurrentNavigationControllerModal().then(setModal, () => {}); // browsers have no modals
   }, []);
-  if (!isModal) return null;
+  if (!isModal || staysOpen) return null;
   return (
     <KitButton
       secondary
