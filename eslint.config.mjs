@@ -111,6 +111,11 @@ const reactLazy = {
   importNames: ['lazy'],
   message: 'Use `loadOnUse` from the kit: `lazy` never recovers from a lost connection.',
 };
+const navigationContainer = {
+  name: '@react-navigation/native',
+  importNames: ['NavigationContainer'],
+  message: 'Use `PageContainer` from the kit: Android’s back button needs it.',
+};
 
 const deviceStorage = {
   regex: '^(@react-native-async-storage/async-storage|expo-secure-store)$',
@@ -181,7 +186,7 @@ export default typescript.config(
       ],
       'no-restricted-imports': [
         'error',
-        { paths: [reactLazy], patterns: [neverShips, deviceStorage, chatSdk] },
+        { paths: [reactLazy, navigationContainer], patterns: [neverShips, deviceStorage, chatSdk] },
       ],
     },
   },

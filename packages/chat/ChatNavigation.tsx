@@ -1,8 +1,4 @@
-import {
-  CommonActions,
-  NavigationContainer,
-  useNavigationContainerRef,
-} from '@react-navigation/native';
+import { CommonActions, useNavigationContainerRef } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
@@ -10,7 +6,7 @@ import { usePerson } from '~/auth/usePerson';
 import { useStoredApp } from '~/chatCore/useStoredApp';
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { useFavicon } from '~/kit/hooks/useFavicon';
-import { ContainerBackButton } from '~/kit/navigation/ContainerBackButton';
+import { PageContainer } from '~/kit/navigation/PageContainer';
 import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
 import { useShellContext } from '~/kit/ShellContext';
 
@@ -45,15 +41,13 @@ export function ChatNavigation() {
 
   const readRoute = () => setCurrentRouteName(container.getCurrentRoute()?.name);
   return (
-    <NavigationContainer
+    <PageContainer
       ref={container}
       theme={theme}
       linking={linking}
-      documentTitle={{ enabled: false }}
       onReady={readRoute}
       onStateChange={readRoute}>
-      <ContainerBackButton />
       <AppNavigator appKey={appKey} />
-    </NavigationContainer>
+    </PageContainer>
   );
 }

@@ -1,11 +1,11 @@
-import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { DefaultTheme } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { AuthNavigator } from '~/auth/AuthNavigator';
 import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
-import { ContainerBackButton } from '~/kit/navigation/ContainerBackButton';
+import { PageContainer } from '~/kit/navigation/PageContainer';
 import { KitColors } from '~/kit/tokens';
 
 interface AuthProps extends LaunchProps {
@@ -22,10 +22,9 @@ const theme = {
 export const Auth = ({ targetAuthProviderId, ...props }: AuthProps) => (
   <ApplicationContextProvider {...props}>
     <BasicNavigator style={styles.root}>
-      <NavigationContainer theme={theme} documentTitle={{ enabled: false }}>
-        <ContainerBackButton />
+      <PageContainer theme={theme}>
         <AuthNavigator appKey={props.appKey} targetAuthProviderId={targetAuthProviderId} />
-      </NavigationContainer>
+      </PageContainer>
     </BasicNavigator>
   </ApplicationContextProvider>
 );

@@ -1,6 +1,5 @@
 import {
   DefaultTheme,
-  NavigationContainer,
   type ParamListBase,
   StackActions,
   useNavigationContainerRef,
@@ -10,8 +9,8 @@ import { StyleSheet } from 'react-native';
 
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitLoader } from '~/kit/KitComponents';
-import { ContainerBackButton } from '~/kit/navigation/ContainerBackButton';
 import { createPageLinking } from '~/kit/navigation/createPageLinking';
+import { PageContainer } from '~/kit/navigation/PageContainer';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitColors } from '~/kit/tokens';
 
@@ -91,21 +90,19 @@ function KioskPages({ first }: { first: PageName }) {
       page={`${page} ${returns}`}
       onReset={startOver}>
       <PageOfShell value={pageOfShell}>
-        <NavigationContainer
+        <PageContainer
           ref={navigation}
           theme={theme}
           linking={linking}
           initialState={initialState}
-          documentTitle={{ enabled: false }}
           onReady={noteCurrent}
           onStateChange={changePage}>
-          <ContainerBackButton />
           <KioskStack.Navigator screenOptions={screenOptions}>
             {Object.keys(pages).map(name => (
               <KioskStack.Screen key={name} name={name} component={KioskPage} />
             ))}
           </KioskStack.Navigator>
-        </NavigationContainer>
+        </PageContainer>
       </PageOfShell>
     </IdleWatch>
   );

@@ -1,5 +1,4 @@
 import {
-  NavigationContainer,
   NavigationContainerRefContext,
   NavigationContext,
   NavigationRouteContext,
@@ -18,7 +17,6 @@ import { Platform } from 'react-native';
 import { canLeaveRoot } from '../canLeaveRoot';
 import { setHostedAppIsAtRoot } from '../NativeHelpers';
 import { useScreenVisibility } from '../ScreenVisibility';
-import { ContainerBackButton } from './ContainerBackButton';
 import {
   createPageLinking,
   type PageAddress,
@@ -27,6 +25,7 @@ import {
 } from './createPageLinking';
 import { LeftNavButton } from './LeftNavButton';
 import { OnceFocused } from './OnceFocused';
+import { PageContainer } from './PageContainer';
 import {
   type AddressedPage,
   createPagePaths,
@@ -95,19 +94,17 @@ function RootPages(props: PagesProps) {
     if (isVisible) setHostedAppIsAtRoot(isFirst);
   }, [isFirst, isVisible]);
   return (
-    <NavigationContainer
+    <PageContainer
       theme={theme}
       linking={linking}
       initialState={start}
-      documentTitle={{ enabled: false }}
       onStateChange={state => setFirst(isAtRoot(state))}>
-      <ContainerBackButton />
       <AddressContext value={address && { ...address, paths }}>
         <FindPageContext value={paths.findPage}>
           <PageStack {...props} />
         </FindPageContext>
       </AddressContext>
-    </NavigationContainer>
+    </PageContainer>
   );
 }
 
