@@ -1,12 +1,15 @@
 /** Metro writes the value of each `process.env.EXPO_PUBLIC_…` into the bundle. */
 declare const process: { env: Record<string, string | undefined> };
 
-/** What only its web half has: an element of the page with the styles of a view. */
+/** What only its web half has. */
 declare module 'react-native-web' {
+  /** An element of the page with the styles of a view. */
   export function unstable_createElement(
     type: string,
     props: Record<string, unknown>,
   ): import('react').ReactElement;
+  /** `id` is that of the element with the rules of all styles. */
+  export const StyleSheet: { getSheet(): { id: string } };
 }
 
 declare module 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext' {

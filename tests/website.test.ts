@@ -5,10 +5,10 @@ import type { Page } from 'playwright-core';
 import { journey } from './journey.ts';
 import { restingPlace } from './steps.ts';
 
-/** Rules that many websites have. */
+/** Rules that many websites have. Those for buttons under the mouse count as much as the last two. */
 const websiteStyles = `
   body { letter-spacing: 2px; text-transform: uppercase }
-  button, a, h2, img, input, main h2 {
+  button, a, h2, img, input, main h2, button:not(.menu), input:not([type=submit]) {
     max-width: 50px;
     height: 90px;
     border-radius: 9px;
@@ -34,7 +34,7 @@ async function checkStyles(page: Page, elements: string) {
 }
 
 journey(
-  'the styles of a website don’t change our screens and sheets',
+  'the styles of a website don’t change our screens, sheets and messages',
   { path: specimen('fields') },
   async ({ page }) => {
     await page.getByLabel('Name').waitFor();
@@ -49,5 +49,10 @@ journey(
       .evaluateAll(all => all.map(element => getComputedStyle(element).fontFamily));
     assert.equal(new Set(fonts).size, 1);
     await checkStyles(page, '[role=dialog]');
+
+    await page.goto(specimen('overlays'));
+    await page.getByRole('button', { name: 'Snack' }).click();
+    await page.getByRole('alert').waitFor();
+    await checkStyles(page, '[role=alert]');
   },
 );

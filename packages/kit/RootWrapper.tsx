@@ -6,6 +6,7 @@ import { PortalProvider } from 'react-native-teleport';
 import { DoneCommands } from './DoneCommands';
 import { BackHandlersProvider } from './navigation/BackHandlers';
 import { RootMessages, ScreenId } from './overlays/RootMessages';
+import { OwnStyles } from './OwnStyles';
 import { RootErrorBoundary } from './RootErrorBoundary';
 import { RootFrame, type RootSize } from './RootFrame';
 import { ScreenVisibilityContextProvider } from './ScreenVisibility';
@@ -64,7 +65,11 @@ export function RootWrapper({
                 </BackHandlersProvider>
               </DoneCommands>
             </ScreenVisibilityContextProvider>
-            {hasMessages && <RootMessages />}
+            {hasMessages && (
+              <OwnStyles>
+                <RootMessages />
+              </OwnStyles>
+            )}
           </ScreenId>
         </PortalProvider>
       </SafeAreaProvider>

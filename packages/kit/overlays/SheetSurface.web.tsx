@@ -6,6 +6,7 @@ import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/rea
 
 import { watchKeyboard } from '../fields/watchKeyboard';
 import { hostPlatform } from '../host';
+import { OwnStyles } from '../OwnStyles';
 import { focusFirst, focusLast, makeModal } from './makeModal';
 import { OverlayLayer, OverlayLayers } from './OverlayLayer';
 import { RootMessages } from './RootMessages';
@@ -39,7 +40,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
   );
   const touches = isOpen ? styles.open : styles.closing;
   return createPortal(
-    <div data-keld="">
+    <OwnStyles>
       {trapsFocus && <div tabIndex={0} onFocus={() => focusLast(view.current!)} />}
       <View
         ref={view}
@@ -63,7 +64,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
         )}
       </View>
       {trapsFocus && <div tabIndex={0} onFocus={() => focusFirst(view.current!)} />}
-    </div>,
+    </OwnStyles>,
     coverScreen ? layers.screen : layers.root,
   );
 }
