@@ -102,6 +102,14 @@ journey(
   { path: root('Account', 'ios'), expectedErrors: /401|404|409|504/ },
   async ({ page, services }) => {
     await handOverTokens(page, 'marcus-bell');
+    // a sheet scrolls to a field that has the focus while it slides in, and Safari leaves it there
+    await page.evaluate(() => {
+      const check = ({ target }: Event) => {
+        if (target instanceof Element && target.role === 'dialog')
+          console.error('The sheet scrolls');
+      };
+      addEventListener('scroll', check, true);
+    });
     // a form that has sent something ignores what follows at once
     const pause = () => page.waitForTimeout(600);
     await press(page, /^Email address/);

@@ -71,12 +71,16 @@ export function SheetSurface(props: SheetSurfaceProps) {
 
 const styles = StyleSheet.create({
   surface: {
-    ...({ position: 'fixed', outlineStyle: 'none' } as unknown as ViewStyle),
+    ...({
+      position: 'fixed',
+      outlineStyle: 'none',
+      // With "hidden", Safari scrolls to a field that has the focus while the sheet slides in, and stays there.
+      overflow: 'clip',
+    } as unknown as ViewStyle),
     top: 0,
     right: 0,
     bottom: 0,
     left: 0,
-    overflow: 'hidden',
   },
   open: { pointerEvents: 'box-none' },
   /** A double press must not reach a button while the sheet closes. */
