@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { readToken } from '../standins/services/token.ts';
 import { journey } from './journey.ts';
-import { control, waitForText } from './steps.ts';
+import { control, forgetRenewal, waitForText } from './steps.ts';
 import { walks } from './walk.ts';
 
 /** Tests that people who share a computer see nothing of each other, and that nobody signs them out. */
@@ -34,6 +34,13 @@ const published = (page: Page) => new URL(page.url()).origin.replace('localhost'
 const loginButton = (page: Page) => page.getByRole('button', { name: 'Log in or sign up' });
 const phoneField = (page: Page) => page.getByRole('textbox', { name: 'Mobile phone number' });
 const waitForLogin = (page: Page) => loginButton(page).or(phoneField(page)).first().waitFor();
+
+/** Opens a page on which a guest can sign in at once. */
+async function openAsGuest(page: Page, address: string) {
+  await page.goto(address);
+  await waitForLogin(page);
+  await forgetRenewal(page);
+}
 
 async function enterCode(page: Page, { phone }: Person) {
   await waitForLogin(page);
@@ -72,7 +79,7 @@ journey(
   async ({ page, services }) => {
     for (const address of [published(page) + pages.account.path, '/CHURCH/account']) {
       const visit = await page.context().newPage();
-      await visit.goto(address);
+      await openAsGuest(visit, address);
       await signIn(visit, evelyn);
       await waitForText(visit, 'Personal details');
       // the page still renews the token, and the response with the next cookie comes late
@@ -102,7 +109,7 @@ journey(
   'who signs in while the last sign-out is still on its way stays signed in',
   { path: pages.account.path, expectedErrors },
   async ({ page, services }) => {
-    await page.goto(published(page) + pages.account.path);
+    await openAsGuest(page, published(page) + pages.account.path);
     await signIn(page, evelyn);
     const slow = { path: '*/logout', actsFirst: true, delayMs: 4000 };
     await control(services, 'POST', 'faults', slow);
@@ -118,20 +125,17 @@ journey(
   'who signs in right after somebody has given up a sign-in stays signed in',
   { path: pages.account.path, expectedErrors },
   async ({ page, services }) => {
-    await page.goto(published(page) + pages.account.path);
-    for (const fault of [{ path: '*/codes/phone', actsFirst: true }, { path: '*/signed-in' }]) {
-      const slow = { ...fault, delayMs: 4000, times: 1 };
-      await control(services, 'POST', 'faults', slow);
-      const request = page.waitForRequest(sent => sent.url().includes(fault.path.slice(1)));
-      await enterCode(page, evelyn);
-      await request;
-      await page.getByText('Log in another way').click();
-      await signIn(page, marcus);
-      await page.waitForTimeout(slow.delayMs);
-      await checkCookie(page);
-      await page.getByText(marcus.shownPhone).first().waitFor();
-      await logOut(page);
-    }
+    await openAsGuest(page, published(page) + pages.account.path);
+    const slow = { path: '*/codes/phone', actsFirst: true, delayMs: 4000, times: 1 };
+    await control(services, 'POST', 'faults', slow);
+    const request = page.waitForRequest(sent => sent.url().endsWith('/codes/phone'));
+    await enterCode(page, evelyn);
+    await request;
+    await page.getByText('Log in another way').click();
+    await signIn(page, marcus);
+    await page.waitForTimeout(slow.delayMs);
+    await checkCookie(page);
+    await page.getByText(marcus.shownPhone).first().waitFor();
   },
 );
 

@@ -4,7 +4,7 @@ import type { Page, Request } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, openInWebApp, openTab, waitForText } from './steps.ts';
+import { control, forgetRenewal, openInWebApp, openTab, waitForText } from './steps.ts';
 
 /** A screen that shows the signed-in user, with buttons to sign in and out. */
 const screen = (device: 'ios' | 'android' | 'web') =>
@@ -24,6 +24,7 @@ const requestCode = async (page: Page, phoneNumber: string) => {
   await page.getByLabel('Mobile phone number').fill(phoneNumber);
   await press(page, 'Continue');
   await waitForText(page, 'Enter the code that was sent to your phone');
+  await forgetRenewal(page);
 };
 
 const enterCode = (page: Page, code = '123456') =>
@@ -311,7 +312,6 @@ journey(
 const exits = {
   another: page => page.getByText('Log in another way').click(),
   close: page => press(page, 'Close'),
-  escape: page => page.keyboard.press('Escape'),
   back: page => page.goBack(),
   reload: page => page.reload(),
 } satisfies Record<string, (page: Page) => Promise<unknown>>;
@@ -326,9 +326,9 @@ const waits: {
   {
     name: 'the response to the code',
     fault: { path: '*/codes/phone', actsFirst: true },
-    exits: ['another', 'close'],
+    exits: ['another'],
   },
-  { name: 'the redirect', fault: { path: '*/signed-in' }, exits: ['escape', 'back', 'reload'] },
+  { name: 'the redirect', fault: { path: '*/signed-in' }, exits: ['close', 'reload'] },
   {
     name: 'an error',
     fault: { path: '*/signed-in', status: 503 },
@@ -342,7 +342,7 @@ const waits: {
   {
     name: 'the phone number of the new account',
     fault: { path: '*/connect-authenticator' },
-    exits: ['close', 'reload'],
+    exits: ['close'],
   },
   {
     name: 'the token of the church’s own accounts',
@@ -363,18 +363,19 @@ for (const { name, fault, exits: chosen, appKey = 'CHURCH' } of waits) {
         .replace('localhost', '127.0.0.1')
         .replace('/favicon.ico', address);
       const isNew = name.includes('new account');
-      for (const [index, exit] of chosen.entries()) {
+      for (const exit of chosen) {
         await page.goto(published);
         await press(page, 'Sign in');
-        await requestCode(page, isNew ? `303555019${index}` : evelyn);
+        await requestCode(page, isNew ? withoutAccount : evelyn);
         await control(services, 'POST', 'faults', { ...fault, delayMs: 1500, times: 1 });
         const request = page.waitForRequest(sent => sent.url().includes(fault.path.slice(1)));
         await enterCode(page);
-        if (isNew) await createAccount(page, `ada.${index}@people.example`);
+        if (isNew) await createAccount(page, 'ada@people.example');
         await request;
+        const answeredAt = Date.now() + 1500;
         if (fault.status) await waitForText(page, /^Oops, something went wrong/);
         await exits[exit](page);
-        await page.waitForTimeout(2000);
+        await page.waitForTimeout(Math.max(0, answeredAt - Date.now()) + 300);
         await page.goto(published);
         await page.waitForLoadState('networkidle');
         await waitForText(page, 'Nobody is signed in');

@@ -67,6 +67,13 @@ export async function tabTo(page: Page, control: Locator, most = 40) {
   assert.fail(`The Tab key never reaches ${control}.`);
 }
 
+/**
+ * A published page renews the token when it opens. A sign-in within the next seconds waits, in case the
+ * response is late. Call this before a sign-in that needn't.
+ */
+export const forgetRenewal = (page: Page) =>
+  page.evaluate(() => localStorage.removeItem('token_renewal'));
+
 const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
 
 function tokensOf(person: string, roles: string[] = [], appKey = 'CHURCH') {
