@@ -90,12 +90,24 @@ journey(
 );
 
 journey(
-  '“Back” leaves the sign-in together with the page that has asked for it',
-  { path: '/grace/give' },
-  async ({ page }) => {
+  '“Back” leaves the sign-in together with the page that has asked for it, also before it opens',
+  { path: '/favicon.ico' },
+  async ({ page, services }) => {
+    const slow = { path: '*/auth-providers', delayMs: 2500 };
+    await control(services, 'POST', 'faults', slow);
+    const providers = page.waitForResponse(response => response.url().includes('/auth-providers'));
+    await page.goto('/grace/give');
     const giving = page.getByRole('heading', { name: 'Give to Grace Church' });
     await giving.waitFor();
     await openInWebApp(page, '/grace/account');
+    await waitForText(page, 'Log in to your giving account');
+    await page.goBack();
+    await giving.waitFor();
+    await providers;
+    await page.waitForTimeout(500);
+    assert.equal(await page.getByRole('dialog').count(), 0);
+
+    await page.goForward();
     await page.getByLabel('Mobile phone number').waitFor();
     await page.goBack();
     await giving.waitFor();

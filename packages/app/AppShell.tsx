@@ -44,17 +44,22 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
     if (message) showSnackbar(message);
   });
   useEffect(() => showLastMessage(), []);
-  useEffect(() => {
-    if (!isSigningIn || hostPlatform !== 'web') return;
-    // "Back" leaves the page that has asked for the sign-in, which lies above all pages
-    const close = () => setSigningIn(false);
-    window.addEventListener('popstate', close);
-    return () => window.removeEventListener('popstate', close);
-  }, [isSigningIn]);
   const { dispatchAuthPrompt } = useAuthPrompt({
     showLoginOptions,
     isContainer: app.is_container,
   });
+  useEffect(() => {
+    if (hostPlatform !== 'web') return;
+    // "Back" leaves the page that has asked for the sign-in, which lies above all pages, or still loads
+    const leaveSignIn = () => {
+      dispatchAuthPrompt(undefined);
+      setSigningIn(false);
+    };
+    // runs before the router's listener, because the next page may ask for a sign-in, too
+    const options = { capture: true };
+    window.addEventListener('popstate', leaveSignIn, options);
+    return () => window.removeEventListener('popstate', leaveSignIn, options);
+  }, [dispatchAuthPrompt]);
 
   async function showLoginOptions() {
     setSigningIn(true);

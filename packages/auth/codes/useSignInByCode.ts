@@ -18,6 +18,9 @@ import { useTokenHandover } from './useTokenHandover';
  *
  * A published page must then end the sign-in at the service, too: the browser may already have the
  * cookie, with which the next visitor would be signed in.
+ *
+ * This can't protect a sign-in on a provider's page. Its landing page is mostly on another host than the
+ * page that has opened it, which therefore can't know whether the user has given up.
  */
 export function useSignInByCode() {
   const { confirm } = useOneTimeCodes();
