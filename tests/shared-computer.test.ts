@@ -223,7 +223,11 @@ for (const walk of walks(2)) {
         log(`${person.id} gives up a sign-in after ${ms} ms: ${exit}`);
         const slow = pick([{ path: '*/codes/phone', actsFirst: true }, { path: '*/signed-in' }]);
         await control(services, 'POST', 'faults', { ...slow, delayMs: 3000, times: 1 });
+        // nobody has used the computer yet, so no renewal can be late
+        if (!changedAt) await forgetRenewal(page);
+        const request = page.waitForRequest(sent => sent.url().includes(slow.path.slice(1)));
         await enterCode(page, person);
+        await request;
         await page.waitForTimeout(ms);
         if (exit === 'another way') await page.getByText('Log in another way').click();
         else if (exit === 'reload') await page.reload();
