@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, handOverTokens, signInForGood, waitForText } from './steps.ts';
+import { control, handOverTokens, restingPlace, signInForGood, waitForText } from './steps.ts';
 
 const expectedErrors = /Failed to load resource/;
 
@@ -142,7 +142,9 @@ journey(
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
     await openGift(page, /^\$40.00 • Weekly/);
-    await page.getByRole('radio', { name: 'One-time' }).click({ force: true });
+    const oneTime = page.getByRole('radio', { name: 'One-time' });
+    await restingPlace(oneTime); // the form slides in
+    await oneTime.click({ force: true }); // it is disabled
     await page.getByRole('radio', { name: 'Monthly' }).click();
     const year = new Date().getFullYear() + 1;
     await page.getByLabel('Next Transaction').fill(`${year}-03-05`);
