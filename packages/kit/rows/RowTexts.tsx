@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type TextStyle, View } from 'react-native';
+import { Platform, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { SizeClass, useSizeClass } from '../sizes/SizeClass';
 import { KitText } from '../text/KitText';
@@ -69,7 +69,8 @@ export function RowTexts({
         fontSize={titleFontSize}
         fontWeight={titleFontWeight}
         bold={isTitleBold} // for Android, which has a font for each weight
-        lineHeight={titleLineHeight ?? Math.floor(titleFontSize * 1.18)}>
+        lineHeight={titleLineHeight ?? Math.floor(titleFontSize * 1.18)}
+        style={Platform.OS === 'web' && titleLength === 1 && styles.wholeLetters}>
         {capitalize(title)}
       </KitText>
       {subtitle ? (
@@ -92,5 +93,7 @@ export function RowTexts({
 }
 
 const styles = StyleSheet.create({
+  /** In the fonts of some systems, a "g" reaches below this line height, and would be cut off. */
+  wholeLetters: { paddingBottom: 3, marginBottom: -3 },
   badge: { alignSelf: 'flex-start', marginTop: KitSpacing.xs },
 });
