@@ -32,6 +32,12 @@ journey(
     const pass = page.getByRole('button', { name: /^Sunday Gathering.* Evelyn Hart, Theo Hart$/ });
     for (let seconds = 0; seconds < 60 && !(await pass.isVisible()); seconds++)
       await page.clock.runFor(1000);
+    const upright = page.viewportSize()!;
+    const sideways = { width: upright.height, height: upright.width };
+    await page.setViewportSize(sideways);
+    const code = await restingPlace(page.getByRole('img', { name: 'Check-in QR code' }));
+    assert.ok(code.height < sideways.height - 100); // below the bars of the phone and the account
+    await page.setViewportSize(upright);
     await pass.click();
     await page.getByRole('checkbox', { name: /^Evelyn/ }).click();
     await press(page, 'Edit, Junie Hart');
@@ -71,8 +77,7 @@ journey(
     await waitForText(page, 'Show this during check-out');
     await press(page, /^2 checked in/);
     await waitForText(page, 'Kids worship');
-    const upright = page.viewportSize()!;
-    await page.setViewportSize({ width: upright.height, height: upright.width });
+    await page.setViewportSize(sideways);
     await page.waitForTimeout(500);
     await page.setViewportSize(upright);
     const back = page.getByRole('button', { name: 'Go back' });

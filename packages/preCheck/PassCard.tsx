@@ -26,7 +26,8 @@ interface PassCardProps {
 export function PassCard({ preCheck, event, color, onEdit }: PassCardProps) {
   const { t } = useTranslation('check-in');
   const { user } = useShellContext();
-  const side = useSizeClass().windowWidth - 108;
+  // a kiosk must see all of it, also if the phone is held sideways
+  const side = useSizeClass().smallestWindowWidth - 108;
   useReload(preCheck.reloadCheckIns);
 
   const pass: PreCheckPass = {
